@@ -4,7 +4,6 @@ import { type ComponentType, createElement, Profiler, useEffect, useState } from
 // A special build of react-dom: the regular production build does not call `Profiler` callbacks.
 import { createRoot } from 'react-dom/profiling';
 import { FlatList, View } from 'react-native';
-import { useSelect } from '@/common/components/connected';
 import * as documents from '@/features/content/data/document';
 import * as preview from '@/features/content/data/preview';
 import { homeFlow } from '@/features/feed/cardTemplates';
@@ -17,6 +16,7 @@ import { feed } from '@/features/feed/navigation';
 import { splash } from '@/platform/system/splash';
 import { EnvSelectorScreen } from '@/src/app/entry/EnvSelectorScreen';
 import { store } from '@/src/app/store/store';
+import { useSelect } from '@/src/state/storeHooks';
 
 const { documentById } = preview.selectors;
 const wanted = new URLSearchParams(location.search);

@@ -5,7 +5,6 @@ import { FlatList, type FlatListInstance, StyleSheet, Text, View } from 'react-n
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
-import { useSelect } from '@/common/components/connected';
 import { loadFonts } from '@/common/components/theme/fonts';
 import { buildTheme } from '@/common/components/theme/theme';
 import { actions } from '@/features/chat/data/conversations';
@@ -18,6 +17,7 @@ import type { Target } from '@/features/chat/room/history/useJump';
 import * as me from '@/features/people/data/me';
 import { splash } from '@/platform/system/splash';
 import { rootReducer } from '@/src/app/store/reducer';
+import { useSelect } from '@/src/state/storeHooks';
 
 const COUNT = 5000;
 const FIRST_MESSAGE_ID = 100_000;

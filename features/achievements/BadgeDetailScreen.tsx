@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { Accordion } from '@/common/components/lists/Accordion';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Page } from '@/common/components/page/Page';
 import { ShortText } from '@/common/components/text/ShortText';
@@ -13,6 +12,7 @@ import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { badgesStyles } from './badges.styles';
 import { lessonsOf } from './data/badgeLessons';
 import { actions, type BadgeDetail, badgeRequest, selectors } from './data/badges';

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { PageView } from '@/common/components/page/PageView';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as app from '@/src/state/app';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { badgesStyles } from './badges.styles';
 import { LOADING_BADGES } from './data/badges';
 import { groupBadges } from './data/groupBadges';

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
@@ -11,6 +10,7 @@ import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { withTimeout } from '@/src/core/withTimeout';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions, LOADING_BOOKMARKS, selectors } from './data/bookmarks';
 
 const NONE: readonly string[] = [];

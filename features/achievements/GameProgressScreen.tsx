@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { AccordionHeading } from '@/common/components/lists/Accordion';
-import { useSelect } from '@/common/components/connected';
 import { Notice } from '@/common/components/page/Notice';
 import { Page } from '@/common/components/page/Page';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -11,6 +10,7 @@ import { hasUnsentMarks } from '@/features/learning/data/unsentMarks';
 import { useMeMarket } from '@/features/people/data/useMeTags';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
+import { useSelect } from '@/src/state/storeHooks';
 import { GameRow } from './GameRow';
 import { gamesStyles } from './games.styles';
 

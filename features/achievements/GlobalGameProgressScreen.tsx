@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
 import { LoadFailure } from '@/common/components/page/LoadFailure';
 import { useMeProfile } from '@/common/components/menus/useMeProfile';
@@ -17,6 +16,7 @@ import {
 import * as me from '@/features/people/data/me';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import type { RequestStatus } from '@/src/state/app';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { GameRow } from './GameRow';
 import { gamesStyles } from './games.styles';
 

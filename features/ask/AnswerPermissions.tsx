@@ -1,7 +1,7 @@
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { SwitchButton } from '@/common/components/buttons/SwitchButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { answerStyles } from './AnswerScreen.styles';
 import { actions, selectors } from './data/answerPermissions';
 import type { AnswerPermissionItem } from './data/documentRules';

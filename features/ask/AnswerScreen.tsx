@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
@@ -13,6 +12,7 @@ import { KeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as navigation from '@/src/state/navigation';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { AnswerPermissions } from './AnswerPermissions';
 import { answerStyles } from './AnswerScreen.styles';
 import * as answerPermissions from './data/answerPermissions';

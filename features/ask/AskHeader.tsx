@@ -1,7 +1,6 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize } from '@/common/components/connected';
 import { BackButton } from '@/common/components/headers/BackButton';
 import { Icon } from '@/common/components/icons/Icon';
 import { ProfilePicture } from '@/common/components/people/ProfilePicture';
@@ -9,6 +8,7 @@ import { HEADER_MAX_FONT_SCALE } from '@/common/components/theme/texts';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { AppConstants } from '@/src/core/constants';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '@/src/state/storeHooks';
 import { askHeaderStyles } from './AskHeader.styles';
 
 export const askHeaderOptions: StackNavigationOptions = { header: () => <AskHeader hasHistoryButton /> };

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Notice } from '@/common/components/page/Notice';
 import { Page } from '@/common/components/page/Page';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -9,6 +8,7 @@ import { UserRow } from '@/common/components/people/UserRow';
 import { customFormattedDate } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { useDateLocale } from '@/src/state/useLang';
 import { askHistoryStyles } from './AskHistoryScreen.styles';
 import { botUser } from './data/askMessages';

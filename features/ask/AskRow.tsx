@@ -1,10 +1,10 @@
 import { Keyboard } from 'react-native';
-import { useAppDispatch } from '@/common/components/connected';
 import { TemplateSlot } from '@/common/components/templates';
 import type { ChatMessage } from '@/features/chat/data/types';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { router } from '@/src/services/navigation/router';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { actions, selectors } from './data/ask';
 import { questionForm } from './data/askForms';
 import { questionOfExperts } from './data/askMessages';

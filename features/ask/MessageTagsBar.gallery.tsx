@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useAppDispatch } from '@/common/components/connected';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { actions } from './data/autocomplete';
 import type { ChosenTag } from './data/suggestions';
 import { MessageTagsBar } from './MessageTagsBar';

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, ScrollView, type ScrollViewInstance, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -10,6 +9,7 @@ import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useNativeDriver } from '@/platform/views/animation';
 import { keepFocus } from '@/platform/keyboard/keepFocus';
 import { AppConstants } from '@/src/core/constants';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from './data/autocomplete';
 import type { ChosenTag } from './data/suggestions';
 import { messageTagsBarStyles } from './MessageTagsBar.styles';

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { TypingDots } from '@/common/components/messages/TypingDots';
 import { AppConstants } from '@/src/core/constants';
+import { useLocalize } from '@/src/state/storeHooks';
 import { messageWrittingStyles } from './MessageWritting.styles';
 
 /** The typing indicator shown while the assistant looks for an answer. */

@@ -1,7 +1,6 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shallowEqual, useSelector } from 'react-redux';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { DocumentFooter } from '@/common/components/player/DocumentFooter';
 import { DocumentHeader } from '@/common/components/player/DocumentHeader';
@@ -13,6 +12,7 @@ import type { Thumb } from '@/features/content/data/types';
 import * as me from '@/features/people/data/me';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { correctionDraft, isAnswerPending, isHandedOver, pendingCorrection } from './data/askChanges';
 import { actions } from './data/ci';
 import { useQuestion } from './data/useQuestion';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
-import { useAppDispatch } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { answerStyles } from './AnswerScreen.styles';
 import { actions } from './data/ci';
 

@@ -1,7 +1,7 @@
-import { useAppDispatch } from '@/common/components/connected';
 import type { Thumb } from '@/features/content/data/types';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { actions, type QuestionMessageId } from './data/ci';
 
 /** The expert's transfer and reject actions for an unanswered question. */

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { FlatList, Text } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon, ICON_NAMES } from '@/common/components/icons/Icon';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { SearchBar } from '@/common/components/fields/SearchBar';
@@ -9,6 +8,7 @@ import * as meTags from '@/features/people/data/meTags';
 import { useTags } from '@/features/people/data/useTags';
 import { foldText } from '@/src/core/foldText';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { styles } from './OnboardingMoreTagsScreen.styles';
 import { Screen } from './steps/Screen';
 import type { StepBackground } from './steps/OnboardingTemplateProps';

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { createElement, useEffect } from 'react';
 import { Keyboard, Text, View } from 'react-native';
-import { useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
 import { PageView } from '@/common/components/page/PageView';
@@ -10,6 +9,7 @@ import { useSettled } from '@/common/components/hooks/useSettled';
 import { type OnboardingFlow, selectors, stepOf } from '@/features/auth/data/onboarding';
 import { onBackButton } from '@/platform/keyboard/backButton';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useSelect } from '@/src/state/storeHooks';
 import { styles } from './OnboardingScreen.styles';
 import type { OnboardingTemplateProps, StepBackground } from './steps/OnboardingTemplateProps';
 

@@ -1,5 +1,4 @@
 import { useCallback, useEffect, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { GameHeader } from '@/common/components/hostedPage/GameHeader';
 import { HostedPage } from '@/common/components/hostedPage/HostedPage';
 import * as me from '@/features/people/data/me';
@@ -8,6 +7,7 @@ import { AppConstants } from '@/src/core/constants';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { useLang } from '@/src/state/useLang';
 import { toBattleType } from './data/battleDocument';
 import { actions, draftRequest, NOT_FOUND, selectors } from './data/battles';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { useLocalize } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '@/src/state/storeHooks';
 import { BattleList } from './BattleList';
 import type { CloseDestination } from './data/battles';
 import { useMessages } from './useMessages';

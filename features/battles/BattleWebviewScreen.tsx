@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { GameHeader } from '@/common/components/hostedPage/GameHeader';
 import { HostedPage } from '@/common/components/hostedPage/HostedPage';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
@@ -11,6 +10,7 @@ import { AppConstants } from '@/src/core/constants';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as network from '@/src/state/network';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { useLang } from '@/src/state/useLang';
 import { toBattleType } from './data/battleDocument';
 import { type BattleInstance, latestStatusComment } from './data/battleInstance';

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import type { FilterHeaderParams } from '@/common/components/headers/objectCoreFilterHeader';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { PageView } from '@/common/components/page/PageView';
 import { selectors } from '@/features/content/data/objectCore2';
 import { compareObjects } from '@/src/core/objects';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { battlesStyles } from './BattlesScreen.styles';
 import { PreviewBattleItem } from './PreviewBattleItem';
 import { usePlayedBattles } from './usePlayedBattles';

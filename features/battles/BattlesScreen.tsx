@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { PageView } from '@/common/components/page/PageView';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
@@ -10,6 +9,7 @@ import type { RouteName } from '@/src/core/routeNames';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { battlesStyles } from './BattlesScreen.styles';
 import { BattleUserRankItem } from './BattleUserRankItem';
 import { actions, HISTORY_PREVIEW, LOAD_RANKING_PREVIEW } from './data/battles';

@@ -1,6 +1,6 @@
 import { Text, useWindowDimensions, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { GestureBottomSheet } from '@/common/components/dialogs/GestureBottomSheet';
+import { useLocalize } from '@/src/state/storeHooks';
 import { BattleList } from './BattleList';
 import { gameSheetStyles } from './GameSheet.styles';
 import type { BattleType } from './data/battleDocument';

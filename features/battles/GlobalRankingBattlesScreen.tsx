@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { PageView } from '@/common/components/page/PageView';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { battlesStyles } from './BattlesScreen.styles';
 import { BattleUserRankItem } from './BattleUserRankItem';
 import { actions, LOAD_RANKING } from './data/battles';

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ProfilePicture } from '@/common/components/people/ProfilePicture';
 import * as users from '@/features/people/data/users';
 import { getFullName } from '@/src/core/getFullName';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { battleIntroStyles } from './BattleIntroScreen.styles';
 
 export function OpponentAvatars({ userIds }: { userIds: readonly string[] }) {

@@ -1,11 +1,11 @@
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { withUser } from '@/common/components/people/withUser';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
+import { useLocalize } from '@/src/state/storeHooks';
 import { selectPlayersStyles } from './SelectPlayersScreen.styles';
 
 type Props = { userIds: readonly string[]; count: number; onRemove: (userId: string) => void };

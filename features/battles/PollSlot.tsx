@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useAppDispatch } from '@/common/components/connected';
 import { useTemplates } from '@/common/components/templates';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { actions } from './data/battles';
 import { GameTile, type SlotProps } from './GameTile';
 

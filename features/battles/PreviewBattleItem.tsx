@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useObjectCore } from '@/features/content/data/objectCore2Hooks';
@@ -11,6 +10,7 @@ import { battlesStyles } from './BattlesScreen.styles';
 import { PLAYED, type PlayedBattle } from './data/playedBattles';
 import { Points } from '@/common/components/text/Points';
 import { ShortText } from '@/common/components/text/ShortText';
+import { useLocalize } from '@/src/state/storeHooks';
 
 /** A row with the user's rank and score in a finished game. A press opens the results. */
 export function PreviewBattleItem({ id }: { id: string }) {

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
@@ -13,6 +12,7 @@ import { UserRow } from '@/common/components/people/UserRow';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, type CloseDestination, createRequest } from './data/battles';
 import { PlayerSlots } from './PlayerSlots';
 import { selectPlayersStyles } from './SelectPlayersScreen.styles';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useSelect } from '@/common/components/connected';
 import { createSearchConversationIdsSelector } from '@/features/chat/data/conversations';
+import { useSelect } from '@/src/state/storeHooks';
 
 /** Finds the conversation for a quiz challenge: the newest whose title, description or members match the text. */
 export function useMessages(text: string): { conversationId?: string } {

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { conversationRecentSelector } from '@/features/chat/data/conversations';
 import { findKnownPeople } from '@/features/people/data/knownPeople';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 
 /** Debounce delay of the search input. */
 const SEARCH_DEBOUNCE_MS = 400;

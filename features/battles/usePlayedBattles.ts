@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { useSelect } from '@/common/components/connected';
 import { objectCoreRequest } from '@/features/content/data/objectCore2';
 import { useLoadingStatus, useObjectCoreFilter } from '@/features/content/data/objectCore2Hooks';
 import * as app from '@/src/state/app';
+import { useSelect } from '@/src/state/storeHooks';
 import { NEWEST_FIRST, PLAYED } from './data/playedBattles';
 
 /**

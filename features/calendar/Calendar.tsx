@@ -1,9 +1,9 @@
 import { type ReactNode, type Ref, useDeferredValue, useImperativeHandle, useRef, useState } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { afterNextPaint } from '@/src/core/afterNextPaint';
+import { useLocalize } from '@/src/state/storeHooks';
 import { calendarStyles } from './Calendar.styles';
 import { type Day, monthAfter } from './data/eventDays';
 import { MonthGrid, type MonthGridRef } from './month/MonthGrid';

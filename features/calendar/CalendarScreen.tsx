@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AddButton } from '@/common/components/buttons/AddButton';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
 import { Page } from '@/common/components/page/Page';
 import { useSettled } from '@/common/components/hooks/useSettled';
@@ -9,6 +8,7 @@ import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import * as grants from '@/features/people/data/grants';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { Calendar, type CalendarRef } from './Calendar';
 import { calendarStyles } from './Calendar.styles';
 import type { Day } from './data/eventDays';

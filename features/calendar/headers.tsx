@@ -1,10 +1,10 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { View } from 'react-native';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
 import { FilterHeader, type FilterHeaderParams } from '@/common/components/headers/objectCoreFilterHeader';
 import { lazily } from '@/common/components/page/lazily';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { actions } from './data/objectCore';
 
 const ObjectCoreFilter = lazily(() => import('./ObjectCoreFilter'), { isPart: true });

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useSelect } from '@/common/components/connected';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import type { FilterParams } from '@/features/content/data/objectCore2';
 import { onAppState } from '@/platform/system/appState';
 import { now } from '@/src/core/dates';
 import * as network from '@/src/state/network';
+import { useSelect } from '@/src/state/storeHooks';
 import { type Day, monthAfter, monthOf, periodStart } from './data/eventDays';
 
 export const CALENDAR_FILTER = 'calendarEvent';

@@ -1,6 +1,6 @@
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as me from '@/features/people/data/me';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions } from './data/objectCore';
 
 /** The edit and delete actions for an event's owner. `owner` is the owner's user id. */

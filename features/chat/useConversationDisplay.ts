@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useSelect } from '@/common/components/connected';
+import { useSelect } from '@/src/state/storeHooks';
 import { createDisplaySelector, createPresenceSelector, type DisplayedConversation } from './data/conversationDisplay';
 
 /** A conversation's display title, avatars and online status. */

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { CardComponent } from '@/common/components/documents/CardComponent';
 import { CardModal } from '@/common/components/documents/CardModal';
 import { readCard } from '@/common/components/documents/readCard';
@@ -7,6 +6,7 @@ import { LoadFailure } from '@/common/components/page/LoadFailure';
 import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { DelayedSpinner } from '@/common/components/page/DelayedSpinner';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { useLang } from '@/src/state/useLang';
 import { actions, draftCardRequest, selectors } from './data/documentDraft';
 import { inLanguage } from './data/draftVersions';

@@ -1,8 +1,8 @@
 import { ScrollView, Text } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as tagsRef from '@/features/people/data/tagsRef';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from './data/documentDraft';
 import { type Chip, chipsOf, CLEAR_CRITERION } from './data/draftFilter';
 import { draftsStyles } from './drafts.styles';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from './data/documentDraft';
 import { infoLine } from './data/draftVersions';
 import { DraftCardModal } from './DraftCardModal';

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { createSelector } from 'reselect';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ObjectCoreFilter2 } from '@/common/components/filters/ObjectCoreFilter2';
 import { Header } from '@/common/components/headers/Header';
 import { PagedList } from '@/common/components/lists/PagedList';
@@ -10,6 +9,7 @@ import * as meTags from '@/features/people/data/meTags';
 import { compareObjects } from '@/src/core/objects';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, DRAFT_LIST, selectors } from './data/documentDraft';
 import { chipsOf, type DocumentDraftFilter, firstFilter } from './data/draftFilter';
 import { DraftChips } from './DraftChips';

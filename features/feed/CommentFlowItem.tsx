@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { DateText } from '@/common/components/text/DateText';
 import { FeedBar } from '@/common/components/documents/FeedBar';
 import { Icon } from '@/common/components/icons/Icon';
@@ -12,6 +11,7 @@ import { parseJson } from '@/src/core/parseJson';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { feedItemStyles } from './FeedItem.styles';
 import { ShortText } from '@/common/components/text/ShortText';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 
 type Props = { data: Thumb; hideFeedbar?: boolean; useLimit?: boolean; hideLike?: boolean; hideBookmark?: boolean };
 

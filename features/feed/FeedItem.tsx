@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useSelect } from '@/common/components/connected';
 import { ErrorBoundary } from '@/common/components/page/ErrorBoundary';
 import { useCanComment } from '@/common/components/documents/useCanComment';
 import { TemplateSlot } from '@/common/components/templates';
@@ -8,6 +7,7 @@ import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused
 import * as preview from '@/features/content/data/preview';
 import type { Thumb } from '@/features/content/data/types';
 import { withCapital } from '@/src/core/objects';
+import { useSelect } from '@/src/state/storeHooks';
 import { CommentFlowItem } from './CommentFlowItem';
 import { feedItemStyles } from './FeedItem.styles';
 import { useInView } from './visibility';

@@ -1,12 +1,12 @@
 import { LegendList, type LegendListRef, type OnViewableItemsChanged } from '@legendapp/list/react-native';
 import { useScrollToTop } from '@react-navigation/native';
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { ListEnd, ListPlaceholder } from '@/common/components/lists/PagedList';
 import { RefreshControl } from '@/common/components/lists/RefreshControl';
 import { FreezeOnBlur } from '@/common/components/page/FreezeOnBlur';
 import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import type { ListState } from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from './data/homeFlow';
 import { CARD_HEIGHT, useFeedRows } from './FeedRow';
 import { CardSkeleton } from './CardSkeleton';

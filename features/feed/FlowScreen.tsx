@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import { ChangeLogModal } from '@/common/components/dialogs/ChangeLogModal';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { PageView } from '@/common/components/page/PageView';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
 import { focusTabBar } from '@/platform/keyboard/dialogFocus';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { useLang } from '@/src/state/useLang';
 import { actions, selectors } from './data/homeFlow';
 import { FeedList } from './FeedList';

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { Animated } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useNativeDriver } from '@/platform/views/animation';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from './data/homeFlow';
 import { flowStyles } from './FlowScreen.styles';
 

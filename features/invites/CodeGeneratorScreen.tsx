@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { TemplateSlot } from '@/common/components/templates';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, CREATE_CODE, type InviteCodeFlow, LOAD_FLOW, selectors } from './data/trainerCode';
 import type { NewCode } from './data/trainerCodeForms';
 import { invitesStyles } from './invites.styles';

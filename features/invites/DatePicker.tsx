@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { InputField } from '@/common/components/fields/InputField';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -8,6 +7,7 @@ import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { DateDialog } from '@/platform/views/DateDialog';
 import { getIsDarkMode } from '@/platform/system/getIsDarkMode';
 import { customFormattedDate } from '@/src/core/dates';
+import { useLocalize } from '@/src/state/storeHooks';
 import { invitesStyles } from './invites.styles';
 
 type Props = {

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { DeletableRow } from '@/common/components/lists/DeletableRow';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
@@ -11,6 +10,7 @@ import { VerificationModal } from '@/common/components/dialogs/VerificationModal
 import { customFormattedDate } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { useDateLocale } from '@/src/state/useLang';
 import { actions, type Invite, LOAD_CODES, selectors } from './data/trainerCode';
 import { invitesStyles } from './invites.styles';

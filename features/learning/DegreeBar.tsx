@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize } from '@/common/components/connected';
 import { FilterDropdown } from '@/common/components/fields/FilterDropdown';
 import { Icon } from '@/common/components/icons/Icon';
 import { HEADER_MAX_FONT_SCALE } from '@/common/components/theme/texts';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '@/src/state/storeHooks';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 import type { LessonFilters } from './useLessonFilters';
 

@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { AppConstants } from '@/src/core/constants';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import type { Degree, Program } from './data/catalogue';
 import { selectors } from './data/degreesRef';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';

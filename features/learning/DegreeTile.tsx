@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { ShortText } from '@/common/components/text/ShortText';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { LinearGradient } from '@/platform/views/LinearGradient';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import type { Degree } from './data/catalogue';
 import { selectors } from './data/degreesRef';
 import { lessonCategoriesStyles } from './LessonCategoriesScreen.styles';

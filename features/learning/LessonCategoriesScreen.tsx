@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
-import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { FilterDropdown } from '@/common/components/fields/FilterDropdown';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
@@ -17,6 +16,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import type { Degree } from './data/catalogue';
 import * as degreesRef from './data/degreesRef';
 import { DegreeTile } from './DegreeTile';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { useAppDispatch, useSelect } from '@/common/components/connected';
 import * as preview from '@/features/content/data/preview';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import * as degreesDraftRef from './data/degreesDraftRef';
 import { LessonContent } from './player/LessonContent';
 

@@ -1,9 +1,9 @@
-import { useAppDispatch, useSelect } from '@/common/components/connected';
 import * as document from '@/features/content/data/document';
 import * as preview from '@/features/content/data/preview';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import * as meTags from '@/features/people/data/meTags';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import * as degreesRef from './data/degreesRef';
 import { mayChangeMarket } from './data/markets';
 import { LessonContent } from './player/LessonContent';

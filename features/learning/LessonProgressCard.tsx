@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { LinearGradient } from '@/platform/views/LinearGradient';
@@ -9,6 +8,7 @@ import { canTryAgain, lessonStatus } from './data/lessonStatus';
 import { lessonProgressCardStyles } from './LessonProgressCard.styles';
 import { STATUS_COLORS } from './statusColors';
 import { ShortText } from '@/common/components/text/ShortText';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 
 type Props = {
   lessonId: string;

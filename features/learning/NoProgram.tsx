@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Notice } from '@/common/components/page/Notice';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { Degree } from './data/catalogue';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 import { Shade } from './player/Shade';

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import * as meTags from '@/features/people/data/meTags';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import type { Degree } from './data/catalogue';
 import { actions, DEGREE_NOT_FOUND, loadDegreeRequest, loadProgramsRequest, selectors } from './data/degreesRef';
 import { mayChangeMarket } from './data/markets';

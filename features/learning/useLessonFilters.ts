@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import type { LessonSummary, Program } from './data/catalogue';
 import { actions, selectors } from './data/degreesRef';
 

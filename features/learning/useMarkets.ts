@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as auth from '@/features/auth/data/auth';
 import * as meTags from '@/features/people/data/meTags';
 import * as tagsRef from '@/features/people/data/tagsRef';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { MARKETS_CLUSTER, mayChangeMarket } from './data/markets';
 
 /** The market (country) whose courses are listed: the user's own, unless the user may choose and has chosen another. */

@@ -1,13 +1,13 @@
 import { type Ref, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSelect } from '@/common/components/connected';
 import { HostedPage } from '@/common/components/hostedPage/HostedPage';
 import { Camera } from '@/common/components/media/Camera';
 import { useDelayedFlag } from '@/common/components/hooks/useDelayedFlag';
 import { KeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
 import { AppConstants } from '@/src/core/constants';
 import * as network from '@/src/state/network';
+import { useSelect } from '@/src/state/storeHooks';
 import type { ArticleBlock } from './data/noteContent';
 import { notesStyles } from './notes.styles';
 import { PlainEditor } from './PlainEditor';

@@ -1,6 +1,5 @@
 import { useEffect, useRef } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Camera } from '@/common/components/media/Camera';
@@ -8,6 +7,7 @@ import { Page } from '@/common/components/page/Page';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { ArticleRenderer } from './ArticleRenderer';
 import { pictureOf } from './data/noteContent';
 import { actions, selectors } from './data/notes';

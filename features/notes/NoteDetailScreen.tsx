@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { AboutDocument } from '@/common/components/documents/AboutDocument';
 import { Notice } from '@/common/components/page/Notice';
 import { Page } from '@/common/components/page/Page';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { ArticleRenderer } from './ArticleRenderer';
 import { actions, selectors } from './data/notes';
 

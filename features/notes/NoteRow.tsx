@@ -1,8 +1,8 @@
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { DeletableRow } from '@/common/components/lists/DeletableRow';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
 import type { SetSwipeable } from '@/common/components/lists/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { describeNote, pictureOf } from './data/noteContent';
 import { selectors } from './data/notes';
 

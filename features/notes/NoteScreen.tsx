@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
@@ -8,6 +7,7 @@ import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, LOADING_NOTES, selectors } from './data/notes';
 import { NoteRow } from './NoteRow';
 

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { Text, TextInput, type TextInputProps, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
 import { TextButton } from '@/common/components/buttons/TextButton';
 import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { ArticleBlock } from './data/noteContent';
 import { notesStyles } from './notes.styles';
 

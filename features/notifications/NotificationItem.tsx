@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { DateText } from '@/common/components/text/DateText';
 import { DeletableRow } from '@/common/components/lists/DeletableRow';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
@@ -11,6 +10,7 @@ import { actions, type NotificationRecord, selectors } from './data/notification
 import { pathTo } from './data/pathTo';
 import { notificationItemStyles } from './NotificationItem.styles';
 import { ShortText } from '@/common/components/text/ShortText';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 
 /** Returns the router path of a notification's event or document. Undefined unless there is exactly one. */
 function pathOf({ coreObjects, documents }: NotificationRecord): string | undefined {

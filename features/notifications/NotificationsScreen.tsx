@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import { TextButton } from '@/common/components/buttons/TextButton';
 import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from './data/notifications';
 import { NotificationItem } from './NotificationItem';
 import { notificationItemStyles } from './NotificationItem.styles';

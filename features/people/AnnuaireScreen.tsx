@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { FilterPages } from '@/common/components/filters/FilterPages';
 import { Header } from '@/common/components/headers/Header';
 import { LateralUserMenu } from '@/common/components/menus/LateralUserMenu';
@@ -11,6 +10,7 @@ import { useMock } from '@/features/content/data/objectCore2Hooks';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '@/src/state/storeHooks';
 import { annuaireScreenStyles } from './AnnuaireScreen.styles';
 import { DirectoryList } from './DirectoryList';
 import { DirectorySearchField } from './DirectorySearchField';

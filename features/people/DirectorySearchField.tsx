@@ -1,5 +1,5 @@
-import { useLocalize } from '@/common/components/connected';
 import { SearchBar } from '@/common/components/fields/SearchBar';
+import { useLocalize } from '@/src/state/storeHooks';
 import { directorySearchFieldStyles } from './DirectorySearchField.styles';
 
 type Props = {

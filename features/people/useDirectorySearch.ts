@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useSelect } from '@/common/components/connected';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
+import { useSelect } from '@/src/state/storeHooks';
 import * as me from './data/me';
 import * as users from './data/users';
 import { useUsers } from './data/useUsers';

@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize } from '@/common/components/connected';
 import { FloatingHeader } from '@/common/components/headers/FloatingHeader';
 import { useScrollTheme } from '@/common/components/headers/useScrollTheme';
 import { Icon, ICON_NAMES } from '@/common/components/icons/Icon';
@@ -18,6 +17,7 @@ import { AndroidKeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { ListState } from '@/src/state/app';
+import { useLocalize } from '@/src/state/storeHooks';
 import { profilePageStyles } from './ProfilePage.styles';
 import { groupSections, readLayout } from './sections/layout';
 import { SectionBox } from './sections/SectionBox';

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, LOAD_PROFILE_PAGE, selectors } from './data/profile';
 import { ProfilePage } from './ProfilePage';
 import { useRestartOnLeaving } from './useRestartOnLeaving';

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { Page } from '@/common/components/page/Page';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
@@ -13,6 +12,7 @@ import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import * as profile from './data/profile';
 import { profileTagsStyles } from './ProfileTagsScreen.styles';
 import type { ProfileTemplateEntry } from './sections/sectionProps';

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
 import { Page } from '@/common/components/page/Page';
@@ -13,6 +12,7 @@ import * as meTags from '@/features/people/data/meTags';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, SAVE_SETTINGS } from './data/profile';
 import { settingsStyles } from './Settings.styles';
 import { useSaving } from './useSaving';

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { Icon, ICON_NAMES, type IconName, toIconName } from '@/common/components/icons/Icon';
 import { useSignOut } from '@/common/components/menus/useSignOut';
 import { Page } from '@/common/components/page/Page';
@@ -14,6 +13,7 @@ import { AppConstants } from '@/src/core/constants';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, LOAD_SETTINGS, selectors } from './data/profile';
 import { settingsStyles } from './Settings.styles';
 import { fieldsOf, isRowShown, readSettings, type SettingsGroup } from './settings/settings';

@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { Notice } from '@/common/components/page/Notice';
 import { Page } from '@/common/components/page/Page';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
@@ -11,6 +10,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import * as network from '@/src/state/network';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { ProfilePage } from './ProfilePage';
 import MyProfileScreen from './ProfileScreen';
 

@@ -1,8 +1,8 @@
 import { usePreventRemove } from '@react-navigation/native';
 import { useStore } from 'react-redux';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { askUser } from '@/platform/system/alert';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { selectors } from './data/profile';
 
 /** Restarts the app when the user leaves this screen after saving a setting that needs it. Keeps unsent input. */

@@ -1,4 +1,4 @@
-import { useSelector } from 'react-redux';
+import { useSelect } from './storeHooks';
 import { selectors } from './appConfig';
 
-export const useAppConfig = () => ({ config: useSelector(selectors.appConfig) });
+export const useAppConfig = () => ({ config: useSelect(selectors.appConfig) });

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { actions } from '@/src/state/appConfig';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { ChangeLogModal } from './ChangeLogModal';
-import { useAppDispatch } from '../connected';
 
 const changes = [
   {

@@ -3,7 +3,7 @@ import { createContext, type ReactNode, use, useRef } from 'react';
 import { View } from 'react-native';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { Modal } from '@/platform/views/Modal';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { gestureBottomSheetStyles } from './GestureBottomSheet.styles';
 import { SHEET_PROPS } from './sheetProps';

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { Modal } from '@/platform/views/Modal';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { ButtonLevel } from '../buttons/FramedButton.styles';
 import { Icon, ICON_NAMES } from '../icons/Icon';
 import { PrimaryButton } from '../buttons/PrimaryButton';

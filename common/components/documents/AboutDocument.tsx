@@ -1,6 +1,6 @@
 import { isCurrentScreenPath, pathTo } from '@/features/notifications/data/pathTo';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { Icon } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import { aboutDocumentStyles } from './AboutDocument.styles';

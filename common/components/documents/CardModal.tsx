@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Modal } from '@/platform/views/Modal';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import { CardComponent } from './CardComponent';
 import { cardComponentStyles } from './CardComponent.styles';

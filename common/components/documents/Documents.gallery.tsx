@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import * as document from '@/features/content/data/document';
-import { useAppDispatch } from '../connected';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { FeedBar } from './FeedBar';
 import { ToggleButtonConnect } from './ToggleButtonConnect';
 

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import type { DateValue } from '@/src/core/dates';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { DateText } from '../text/DateText';
 import { feedBarStyles } from './FeedBar.styles';
 import { ToggleButtonConnect } from './ToggleButtonConnect';

@@ -3,7 +3,7 @@ import * as comments from '@/features/content/data/comments';
 import * as document from '@/features/content/data/document';
 import * as preview from '@/features/content/data/preview';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { useLocalize, useSelect } from '../connected';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import type { TouchableProps } from '../buttons/Touchable';
 import { getVoteNumber } from './getVoteNumber';
 import { ToggleButton } from './ToggleButton';

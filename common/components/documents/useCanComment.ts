@@ -1,7 +1,7 @@
 import * as meTags from '@/features/people/data/meTags';
 import { NavigationService } from '@/src/core/NavigationService';
+import { useSelect } from '@/src/state/storeHooks';
 import { useAppConfig } from '@/src/state/useAppConfig';
-import { useSelect } from '../connected';
 
 /** Only users in certain countries may comment. The user's country is one of the user's tags. */
 export function useCanComment(): boolean {

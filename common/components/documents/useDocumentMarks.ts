@@ -1,7 +1,7 @@
 import * as document from '@/features/content/data/document';
 import { lightHaptic } from '@/platform/system/haptics';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import { useSelect, useAppDispatch } from '../connected';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 
 /** Whether the user likes a document, the number of likes, and a function that adds or removes the like. */
 export function useLike(docId: string) {

@@ -1,6 +1,6 @@
-import { useSelect, useAppDispatch } from '../connected';
 import * as app from '@/src/state/app';
 import * as preview from '@/features/content/data/preview';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 
 /** A document's preview from the store, and a function that requests it. */
 export function usePreviewDocument(docId: string) {

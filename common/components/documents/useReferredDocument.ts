@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useSelect, useAppDispatch } from '../connected';
 import * as preview from '@/features/content/data/preview';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 
 /** Returns a document from the store. A missing document is loaded, e.g. one that a chat message refers to. */
 export function useReferredDocument(refId: string) {

@@ -1,8 +1,8 @@
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { Modal } from '@/platform/views/Modal';
+import { useLocalize } from '@/src/state/storeHooks';
 import { comboBoxStyles } from './ComboBox.styles';
-import { useLocalize } from '../connected';
 import { Icon, toIconName } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { ScrollView, type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { Modal } from '@/platform/views/Modal';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { filterDropdownStyles } from './FilterDropdown.styles';
 import { Icon } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';

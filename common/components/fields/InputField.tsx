@@ -1,7 +1,7 @@
 import { type ComponentProps, type ReactNode, useId, useState } from 'react';
 import { type StyleProp, Text, TextInput, type TextStyle, View } from 'react-native';
 import { keepFocus } from '@/platform/keyboard/keepFocus';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { ErrorField, errorProps } from './ErrorField';
 import { Icon } from '../icons/Icon';
 import { inputFieldLooks } from './InputField.styles';

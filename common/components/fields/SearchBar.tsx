@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { type StyleProp, TextInput, View, type ViewStyle } from 'react-native';
 import { keepFocus } from '@/platform/keyboard/keepFocus';
 import type { Translate } from '@/src/core/translate';
-import { Wrapper } from '../connected';
+import { Wrapper } from '../Wrapper';
 import { Icon, type IconName } from '../icons/Icon';
 import { IconButton } from '../buttons/IconButton';
 import { searchBarStyles } from './SearchBar.styles';

@@ -1,7 +1,7 @@
 import { type ReactElement, useState } from 'react';
 import { FlatList, Text, View } from 'react-native';
 import { foldText } from '@/src/core/foldText';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { Header } from '../headers/Header';
 import { Loader } from '../page/Loader';
 import { LoadFailure } from '../page/LoadFailure';

@@ -1,7 +1,6 @@
 import { type ComponentType, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, ScrollView, Text, useWindowDimensions, View, type ViewInstance } from 'react-native';
 import { useAnimatedValue } from '../hooks/useAnimatedValue';
-import { useLocalize } from '../connected';
 import { AnimatedApplyButton } from '../headers/AnimatedApplyButton';
 import { Header } from '../headers/Header';
 import { SecondaryButton } from '../buttons/SecondaryButton';
@@ -14,6 +13,7 @@ import { focusPanel } from '@/platform/keyboard/dialogFocus';
 import { setInert } from '@/platform/keyboard/inert';
 import { Modal } from '@/platform/views/Modal';
 import { compareObjects } from '@/src/core/objects';
+import { useLocalize } from '@/src/state/storeHooks';
 import { filterPagesStyles } from './FilterPages.styles';
 
 type Props = {

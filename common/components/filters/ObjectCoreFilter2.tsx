@@ -5,7 +5,7 @@ import type { UnknownAction } from 'redux';
 import * as objectCore2 from '@/features/content/data/objectCore2';
 import { useMock } from '@/features/content/data/objectCore2Hooks';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
-import { useLocalize, useSelect, useAppDispatch } from '../connected';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { Header } from '../headers/Header';
 import { TextButton } from '../buttons/TextButton';
 import { HEADER_MAX_FONT_SCALE } from '../theme/texts';

@@ -1,7 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { LateralUserMenu } from '../menus/LateralUserMenu';
 import { HeaderLogo } from './HeaderLogo';
 import { mainHeaderStyles } from './MainHeader.styles';

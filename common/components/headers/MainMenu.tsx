@@ -1,6 +1,6 @@
 import { DrawerActions, useNavigation } from '@react-navigation/native';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { useAdminEntries } from '../menus/adminMenu';
 import { HeaderButton } from './HeaderButton';
 

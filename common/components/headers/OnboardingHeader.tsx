@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import * as onboarding from '@/features/auth/data/onboarding';
 import { useNativeDriver } from '@/platform/views/animation';
 import * as app from '@/src/state/app';
-import { useAppDispatch, useLocalize, useSelect } from '../connected';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { BackButton } from './BackButton';
 import { HeaderLogo } from './HeaderLogo';
 import { onboardingHeaderStyles } from './OnboardingHeader.styles';

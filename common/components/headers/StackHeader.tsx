@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { TextParams, Translate } from '@/src/core/translate';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { Wrapper } from '../connected';
+import { Wrapper } from '../Wrapper';
 import type { PageHeaderProps } from '../page/Page';
 import { ShortText } from '../text/ShortText';
 import { HEADER_MAX_FONT_SCALE } from '../theme/texts';

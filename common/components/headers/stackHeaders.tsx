@@ -1,6 +1,6 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { SecondaryButton } from '../buttons/SecondaryButton';
 import { StackHeader, type StackHeaderParams } from './StackHeader';
 

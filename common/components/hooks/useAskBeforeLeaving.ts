@@ -4,7 +4,7 @@ import { useStore } from 'react-redux';
 import * as auth from '@/features/auth/data/auth';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { confirmDiscard } from './confirmDiscard';
 
 type Root = Parameters<typeof auth.selectors.logged>[0];

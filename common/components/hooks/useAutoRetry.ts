@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
-import { useSelect } from '../connected';
+import { useSelect } from '@/src/state/storeHooks';
 
 /** The delays between retries while the phone reports a connection. Offline, the retry waits for the network. */
 const RETRY_DELAYS_MS = [3000, 10_000, 30_000];

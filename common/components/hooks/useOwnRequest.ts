@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import * as app from '@/src/state/app';
-import { useSelect } from '../connected';
+import { useSelect } from '@/src/state/storeHooks';
 
 /** The status of the request `requestName`. Requests from before the component mounted are ignored. */
 export function useOwnRequest(

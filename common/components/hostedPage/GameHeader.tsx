@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { HeaderButton } from '../headers/HeaderButton';
 import { ShortText } from '../text/ShortText';
 import { hostedPageStyles } from './HostedPage.styles';

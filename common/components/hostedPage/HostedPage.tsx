@@ -5,7 +5,7 @@ import { isSafeUrl } from '@/platform/system/isSafeUrl';
 import { WebPage } from '@/platform/views/WebPage';
 import type { WebPageHandle, WebPageProps } from '@/platform/views/WebPage.types';
 import type { ListState } from '@/src/state/app';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { hostedPageStyles } from './HostedPage.styles';
 import { Icon } from '../icons/Icon';
 import { LoadFailure } from '../page/LoadFailure';

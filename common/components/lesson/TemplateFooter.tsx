@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Translate } from '@/src/core/translate';
-import { Wrapper } from '../connected';
+import { Wrapper } from '../Wrapper';
 import { Icon, type IconName } from '../icons/Icon';
 import { TextButton } from '../buttons/TextButton';
 import { templateFooterStyles } from './lesson.styles';

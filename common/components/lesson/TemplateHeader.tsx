@@ -1,7 +1,7 @@
 import { Animated, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LinearGradient } from '@/platform/views/LinearGradient';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { AnimatedIcon } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import { templateHeaderStyles } from './lesson.styles';

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
+import { useLocalize } from '@/src/state/storeHooks';
 import { CellWrapper } from './CellWrapper';
 import { cellWrapperStyles } from './CellWrapper.styles';
-import { useLocalize } from '../connected';
 import { SwipeDelete } from './SwipeDelete';
 
 type Props = Pick<

@@ -3,7 +3,7 @@ import { FlatList, type FlatListInstance, type FlatListProps, View, type ViewPro
 import { shallowEqual } from 'react-redux';
 import { keyboardDismissMode } from '@/platform/keyboard/listKeyboardProps';
 import type { ListState } from '@/src/state/app';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { LoadFailure } from '../page/LoadFailure';
 import { Notice, type NoticeProps } from '../page/Notice';
 import { LoadingOrOffline } from '../page/LoadingOrOffline';

@@ -1,7 +1,7 @@
 import { type Ref, useDeferredValue, useImperativeHandle, useState } from 'react';
 import { Animated, type LayoutChangeEvent, type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { VideoView } from '@/platform/media/VideoView';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { Icon } from '../icons/Icon';
 import { ImageOpti } from '../pictures/ImageOpti';
 import { Loader } from '../page/Loader';

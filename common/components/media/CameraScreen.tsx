@@ -10,7 +10,7 @@ import type { CameraHandle } from '@/platform/media/CameraView.types';
 import { photoRoll } from '@/platform/media/photoRoll';
 import type { RollPhoto } from '@/platform/media/photoRoll.types';
 import { AppConstants } from '@/src/core/constants';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { confirmDiscard } from '../hooks/confirmDiscard';
 import { Icon, type IconName } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewInstance, Text, View } from 'react-native';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { Icon } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import { cameraStyles } from './Camera.styles';

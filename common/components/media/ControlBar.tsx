@@ -1,6 +1,6 @@
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { minutesAndSeconds } from '@/src/core/dates';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { Icon, type IconName } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import { controlBarStyles } from './ControlBar.styles';

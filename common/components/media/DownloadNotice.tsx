@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import Animated, { SlideInUp, SlideOutUp } from 'react-native-reanimated';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { announce } from '@/platform/system/announce';
-import { useLocalize, useSelect } from '../connected';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { downloadNoticeStyles } from './DownloadNotice.styles';
 
 /** Stands for the file name in texts such as "Saved: ${var}". `t` fills only placeholders such as `{name}`. */

@@ -6,7 +6,7 @@ import { LOAD_GIFS } from '@/features/media/data/GiphySagas';
 import type { GifItem, GifKind } from '@/features/media/data/giphy';
 import { KeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
 import * as app from '@/src/state/app';
-import { useLocalize, useSelect, useAppDispatch } from '../connected';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { GestureBottomSheet } from '../dialogs/GestureBottomSheet';
 import { Icon, type IconName } from '../icons/Icon';
 import { ImageOpti } from '../pictures/ImageOpti';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import * as conversation from '@/features/chat/data/conversation';
-import { useAppDispatch } from '../connected';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { lazily } from '../page/lazily';
 import { MiniAppButton } from '../messages/MiniAppButton';
 

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isGif } from '@/features/media/data/isGif';
 import type { ImageFormat } from '@/src/services/imageUri';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { Icon } from '../icons/Icon';
 import { ImageOpti } from '../pictures/ImageOpti';
 import { Zoomable } from '../player/Zoomable';

@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewInstance } from 'react-native';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import { onDeviceOrientation } from '@/platform/system/deviceOrientation';
 import type { DeviceOrientation } from '@/platform/system/toOrientation';
-import { useAppDispatch } from '../connected';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { LightStatusBar } from '../page/LightStatusBar';
 import { useIsScreenFocused } from '../hooks/useIsScreenFocused';
 import { BasicPlayer, type BasicPlayerProps } from './BasicPlayer';

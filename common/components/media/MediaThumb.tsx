@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { VideoThumbnail } from '@/platform/media/VideoThumbnail';
 import { minutesAndSeconds } from '@/src/core/dates';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { Icon } from '../icons/Icon';
 import { ImageOpti } from '../pictures/ImageOpti';
 import { Touchable } from '../buttons/Touchable';

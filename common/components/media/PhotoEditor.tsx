@@ -5,7 +5,7 @@ import { fetchAsDataUri } from '@/features/media/data/fetchAsDataUri';
 import { isDataUri } from '@/features/media/data/uploadedMedia';
 import { AppConstants } from '@/src/core/constants';
 import { parseJson } from '@/src/core/parseJson';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { HostedPage, type HostedPageHandle } from '../hostedPage/HostedPage';
 import { confirmDiscard } from '../hooks/confirmDiscard';
 import type { ImageEditorProps, PhotoEditorHandle } from './ImageEditor';

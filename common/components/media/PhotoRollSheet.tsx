@@ -9,7 +9,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import type { RollPhoto } from '@/platform/media/photoRoll.types';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { Touchable } from '../buttons/Touchable';
 import { cameraStyles } from './Camera.styles';
 import { MediaThumb } from './MediaThumb';

@@ -6,7 +6,7 @@ import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { ImageOpti } from '../pictures/ImageOpti';
 import { Touchable } from '../buttons/Touchable';
 import { viewerStyles } from './viewer.styles';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { UserRecord } from '@/features/people/data/userRecord';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { Icon, type IconName } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import { DownloadNotice } from './DownloadNotice';

@@ -3,7 +3,7 @@ import type { ViewInstance } from 'react-native';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import type { VideoHandle } from '@/platform/media/VideoView.types';
 import * as app from '@/src/state/app';
-import { useSelect, useAppDispatch } from '../connected';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { useIsScreenFocused } from '../hooks/useIsScreenFocused';
 import { isOnScreen } from './isOnScreen';
 

@@ -8,7 +8,7 @@ import type { RouteName } from '@/src/core/routeNames';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import type { RouteParams } from '@/src/state/navigation';
-import { useAppDispatch, useLocalize, useSelect } from '../connected';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { Icon, type IconName } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import { LateralUserMenuContainer, useLateralUserMenu } from './LateralUserMenuContainer';

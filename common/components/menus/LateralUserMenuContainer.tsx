@@ -8,7 +8,7 @@ import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { useLocalize, useSelect } from '../connected';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { Icon } from '../icons/Icon';
 import { ImageOpti } from '../pictures/ImageOpti';
 import { Touchable } from '../buttons/Touchable';

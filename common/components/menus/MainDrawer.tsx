@@ -8,7 +8,7 @@ import { setInert } from '@/platform/keyboard/inert';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { Icon } from '../icons/Icon';
 import { APP_STYLE } from '../theme/theme';
 import { Touchable } from '../buttons/Touchable';

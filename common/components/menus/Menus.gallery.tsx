@@ -1,11 +1,11 @@
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { NavigationService } from '@/src/core/NavigationService';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { LateralUserMenu } from './LateralUserMenu';
 import { MainDrawer } from './MainDrawer';
 
@@ -31,9 +31,9 @@ const navigation = { dispatch() {} } as unknown as DrawerContentComponentProps['
 export const states = {
   'The user’s own menu: press the picture': () => {
     useScreens();
-    const dispatch = useDispatch();
+    const dispatch = useAppDispatch();
     useEffect(
-      () => void dispatch(meProfile.actions.loadProfileSuccess({ firstName: 'Ada', lastName: 'Moreau' } as never)),
+      () => dispatch(meProfile.actions.loadProfileSuccess({ firstName: 'Ada', lastName: 'Moreau' } as never)),
       [dispatch],
     );
     return (
@@ -44,7 +44,7 @@ export const states = {
   },
   'The administrators’ menu': () => {
     useScreens();
-    const dispatch = useDispatch();
+    const dispatch = useAppDispatch();
     useEffect(() => {
       dispatch(grants.actions.loadGrantsSuccess({ manageInvite: true }));
       dispatch(me.actions.loadUserIdSuccess('1', '', true));

@@ -2,7 +2,7 @@ import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { RouteName } from '@/src/core/routeNames';
-import { useSelect } from '../connected';
+import { useSelect } from '@/src/state/storeHooks';
 
 type GrantsRoot = Parameters<typeof grants.selectors.hasGrant>[0];
 type AdminEntry = { label: string; routeName: RouteName; event?: string; params?: Record<string, unknown> };

@@ -1,10 +1,9 @@
-import { useDispatch } from 'react-redux';
 import * as meProfile from '@/features/people/data/meProfile';
-import { useSelect } from '../connected';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 
 /** The signed-in user's profile; an empty record until loaded. */
 export function useMeProfile() {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const profile = useSelect(meProfile.selectors.profile);
-  return { profile, meLang: profile.lang, getProfile: () => void dispatch(meProfile.actions.requestLoadProfile()) };
+  return { profile, meLang: profile.lang, getProfile: () => dispatch(meProfile.actions.requestLoadProfile()) };
 }

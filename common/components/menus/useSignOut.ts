@@ -4,7 +4,7 @@ import * as notes from '@/features/notes/data/notes';
 import { askUser } from '@/platform/system/alert';
 import * as network from '@/src/state/network';
 import * as outbox from '@/src/state/outbox';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { useAppActions } from './useAppActions';
 
 type Root = Parameters<typeof conversations.selectors.hasUnsentMessages>[0] &

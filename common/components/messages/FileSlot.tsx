@@ -1,6 +1,6 @@
-import { useAppDispatch } from '../connected';
 import { MiniAppButton } from './MiniAppButton';
 import { actions } from '@/features/chat/data/conversations';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import type { MiniAppProps } from './miniApps';
 
 /** The "file" tile below the message composer. It attaches the file that the user picks to the draft message. */

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import type { ImageFormat } from '@/src/services/imageUri';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { Icon, type IconName } from '../icons/Icon';
 import { ImageOpti } from '../pictures/ImageOpti';
 import { Loader } from '../page/Loader';

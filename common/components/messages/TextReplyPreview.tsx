@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { getFullName } from '@/src/core/getFullName';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { IconButton } from '../buttons/IconButton';
 import { textReplyPreviewStyles } from './TextReplyPreview.styles';
 

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '../connected';
 import { Icon } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import { minutesAndSeconds } from '@/src/core/dates';
+import { useLocalize } from '@/src/state/storeHooks';
 import { composerStyles } from './composer.styles';
 import { MAX_RECORDING_MS } from './useVoice';
 

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useLocalize, useAppDispatch } from '../connected';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import { onAppState } from '@/platform/system/appState';
@@ -10,6 +9,7 @@ import type { Recording } from '@/platform/media/recorder.types';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import { stopPlayer } from '@/features/chat/data/voicePlayer';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { askToRecord } from './askToRecord';
 
 export const MAX_RECORDING_MS = 600_000;

@@ -1,7 +1,7 @@
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import * as grants from '@/features/people/data/grants';
-import { useSelect } from '../connected';
+import { useSelect } from '@/src/state/storeHooks';
 
 type Props = {
   children?: ReactNode;

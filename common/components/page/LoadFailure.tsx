@@ -1,5 +1,5 @@
 import * as network from '@/src/state/network';
-import { useSelect } from '../connected';
+import { useSelect } from '@/src/state/storeHooks';
 import { Notice } from './Notice';
 
 /** The error state for content that failed to load, with a different text when the device is offline. */

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import * as network from '@/src/state/network';
-import { useSelect } from '../connected';
+import { useSelect } from '@/src/state/storeHooks';
 import { LoadFailure } from './LoadFailure';
 import { DelayedSpinner } from './DelayedSpinner';
 

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { Icon, type IconName } from '../icons/Icon';
 import { ImageOpti } from '../pictures/ImageOpti';
 import { noticeStyles } from './Notice.styles';

@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { Translate } from '@/src/core/translate';
 import type { ListState } from '@/src/state/app';
-import { Wrapper } from '../connected';
+import { Wrapper } from '../Wrapper';
 import { Header } from '../headers/Header';
 import { LoadFailure } from './LoadFailure';
 import { LoadingOrOffline } from './LoadingOrOffline';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import * as app from '@/src/state/app';
-import { useSelect } from '../connected';
+import { useSelect } from '@/src/state/storeHooks';
 import { DelayedSpinner } from './DelayedSpinner';
 
 /** Covers the screen and blocks touches during requests that set `lockUI`. */

@@ -1,11 +1,11 @@
-import { useDispatch } from 'react-redux';
 import * as app from '@/src/state/app';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { Notice } from './Notice';
 import { Page } from './Page';
 
 /** Replaces a screen that threw while rendering. Its button restarts the app without cached content, a likely cause. */
 export function ScreenFailure() {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   return (
     <Page>
       <Notice

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { AppConstants } from '@/src/core/constants';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { ImageOpti } from '../pictures/ImageOpti';
 import { rankRowStyles } from './RankRow.styles';
 import { Points } from '../text/Points';

@@ -5,7 +5,7 @@ import type { UserRecord } from '@/features/people/data/userRecord';
 import { createUserStatusSelector } from '@/features/people/data/users';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
-import { useSelect } from '../connected';
+import { useSelect } from '@/src/state/storeHooks';
 import { ImageOpti } from '../pictures/ImageOpti';
 import { PresenceDot } from './PresenceDot';
 import { Role } from './Role';

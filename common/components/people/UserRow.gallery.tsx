@@ -1,15 +1,15 @@
 import { useEffect } from 'react';
-import { useDispatch } from 'react-redux';
 import * as users from '@/features/people/data/users';
 import { now } from '@/src/core/dates';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { UserRow } from './UserRow';
 
 const ada = { shortBio: 'Beauty adviser', profile: { firstName: 'Ada', lastName: 'Moreau' } };
 
 export const states = {
   'Somebody in the store': () => {
-    const dispatch = useDispatch();
-    useEffect(() => void dispatch(users.actions.addUser({ userId: '7', ...ada })), [dispatch]);
+    const dispatch = useAppDispatch();
+    useEffect(() => dispatch(users.actions.addUser({ userId: '7', ...ada })), [dispatch]);
     return <UserRow userId="7" />;
   },
   'With a date': () => <UserRow userId={-1} author={ada} date={now() - 3_600_000} />,

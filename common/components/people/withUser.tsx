@@ -1,7 +1,7 @@
 import { type ComponentType, useState } from 'react';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { createUserSelector } from '@/features/people/data/users';
-import { useSelect } from '../connected';
+import { useSelect } from '@/src/state/storeHooks';
 
 type WithUser = { userId: string | number; user?: UserRecord };
 

@@ -1,7 +1,7 @@
 import { type ComponentType, useState } from 'react';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { createUsersSelector } from '@/features/people/data/users';
-import { useSelect } from '../connected';
+import { useSelect } from '@/src/state/storeHooks';
 
 type WithUsers = { userIds: readonly string[]; users?: readonly (UserRecord | undefined)[] };
 

@@ -6,7 +6,7 @@ import { device } from '@/platform/system/device';
 import { offlineImages } from '@/platform/storage/offlineImages';
 import { type ComputedUri, computeUri, type ImageFormat, type ImageResolution } from '@/src/services/imageUri';
 import * as network from '@/src/state/network';
-import { useSelect } from '../connected';
+import { useSelect } from '@/src/state/storeHooks';
 import { Loader } from '../page/Loader';
 import { Picture, type PictureProps } from './Picture';
 

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { pendingPhoto } from '@/features/media/data/photoChange';
-import { useSelect } from '../connected';
+import { useSelect } from '@/src/state/storeHooks';
 import { ImageOpti } from './ImageOpti';
 import { Loader } from '../page/Loader';
 import { styles } from './ProgressPictureUpload.styles';

@@ -4,7 +4,7 @@ import * as document from '@/features/content/data/document';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { useLocalize, useSelect, useAppDispatch } from '../connected';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { attachmentFile } from '../documents/attachmentFile';
 import { getVoteNumber } from '../documents/getVoteNumber';
 import { toggleButtonStyles } from '../documents/ToggleButton.styles';

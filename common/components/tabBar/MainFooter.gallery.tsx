@@ -1,8 +1,8 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { useEffect, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { actions } from '@/features/chat/data/conversations';
 import { NavigationService } from '@/src/core/NavigationService';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { MainFooter } from './MainFooter';
 
 const SCREENS = ['home', 'lessonCategories', 'askStack', 'chatStack', 'library'];
@@ -17,7 +17,7 @@ const on = (tab: string) => ({ index: 0, routes: [{ key: tab, name: tab }] }) as
 export const states = {
   'On the home feed': () => <Footer tab="flowStack" />,
   'On the conversations, with unread ones': () => {
-    const dispatch = useDispatch();
+    const dispatch = useAppDispatch();
     useEffect(() => {
       const unread = [1, 2, 3].map((id) => ({
         conversationId: String(id),

@@ -7,7 +7,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 import type { Translate } from '@/src/core/translate';
 import type { RouteName } from '@/src/core/routeNames';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { Wrapper } from '../connected';
+import { Wrapper } from '../Wrapper';
 import type { IconName } from '../icons/Icon';
 import { FooterIcon } from './FooterIcon';
 import { NotificationBubble } from './NotificationBubble';

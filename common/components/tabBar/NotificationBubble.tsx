@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { getUnreadCountSelector } from '@/features/chat/data/chatSubscription';
+import { useSelect } from '@/src/state/storeHooks';
 import { useAppConfig } from '@/src/state/useAppConfig';
-import { useSelect } from '../connected';
 import { tabBarStyles } from './tabBar.styles';
 
 const DEFAULT_CAP = 99;

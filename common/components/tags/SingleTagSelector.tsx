@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 import type { TagLevel } from '@/features/people/data/tagChain';
 import { type Tag, actions } from '@/features/people/data/tagsRef';
 import * as network from '@/src/state/network';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { ComboBox } from '../fields/ComboBox';
-import { useSelect, useAppDispatch } from '../connected';
 import { ICON_NAMES } from '../icons/Icon';
 
 type Props = {

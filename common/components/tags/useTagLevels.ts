@@ -2,7 +2,7 @@ import { useState } from 'react';
 import * as meTags from '@/features/people/data/meTags';
 import { createTagChainSelector } from '@/features/people/data/tagChain';
 import type { Tag } from '@/features/people/data/tagsRef';
-import { useSelect, useAppDispatch } from '../connected';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 
 /** State for dependent select fields, e.g. country and region. The caller must save the selection on the server. */
 export function useTagLevels(clusterId: string, depth: number) {

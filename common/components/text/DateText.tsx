@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { calendar, type DateFormat, type DateValue } from '@/src/core/dates';
 import { withCapital } from '@/src/core/objects';
-import { useLocalize } from '../connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { dateTextStyles } from './DateText.styles';
 
 type Props = {

@@ -1,6 +1,6 @@
 import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { useLocalize } from '@/src/state/storeHooks';
 import { useLang } from '@/src/state/useLang';
-import { useLocalize } from '../connected';
 
 /** A score in the user's number format, such as "9,800 pts". */
 export function Points({ score, style }: { score: number; style?: StyleProp<TextStyle> }) {

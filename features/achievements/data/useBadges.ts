@@ -1,4 +1,4 @@
-import { useAppDispatch, useSelect } from '@/src/core/storeHooks';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import * as badges from './badges';
 import * as meBadges from './meBadges';
 

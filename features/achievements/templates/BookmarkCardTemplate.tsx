@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { type GestureResponderEvent, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { cardComponentStyles } from '@/common/components/documents/CardComponent.styles';
 import { CardModal } from '@/common/components/documents/CardModal';
 import { readCard } from '@/common/components/documents/readCard';
 import { TemplateSlot } from '@/common/components/templates';
+import { useLocalize } from '@/src/state/storeHooks';
 import { BookmarkRow, type BookmarkTemplateProps } from './BookmarkRow';
 
 /** The translation keys of the card types in the bookmark list, by template name. */

@@ -1,6 +1,6 @@
-import { useLocalize } from '@/common/components/connected';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useLocalize } from '@/src/state/storeHooks';
 import { BookmarkRow, type BookmarkTemplateProps } from './BookmarkRow';
 
 /** The row for a bookmarked document that has its own screen, such as a lesson. */

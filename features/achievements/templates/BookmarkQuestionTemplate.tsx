@@ -1,6 +1,6 @@
-import { useLocalize } from '@/common/components/connected';
 import { withCapital } from '@/src/core/objects';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '@/src/state/storeHooks';
 import { BookmarkRow, type BookmarkTemplateProps } from './BookmarkRow';
 
 /** The row for a bookmarked question or answer. Both open the question screen. */

@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { FeedBar } from '@/common/components/documents/FeedBar';
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { UserCard } from '@/common/components/people/UserCard';
 import type { ChatMessage } from '@/features/chat/data/types';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '@/src/state/storeHooks';
 import { questionMessageStyles } from './questionMessage.styles';
 import { useAskedQuestion } from './useAskedQuestion';
 

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ProfileLink } from '@/common/components/people/ProfileLink';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { UserCard } from '@/common/components/people/UserCard';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { Choice } from '../AskRow';
 import type { ExpertProposal } from '../data/suggestions';
 import { suggestionStyles } from './suggestions.styles';

@@ -1,11 +1,11 @@
 import { Fragment } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { Choice } from '../AskRow';
 import type { QuestionProposal } from '../data/suggestions';
 import { suggestionStyles } from './suggestions.styles';

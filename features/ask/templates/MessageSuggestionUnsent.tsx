@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { Choice } from '../AskRow';
 import type { UnsentQuestion } from '../data/suggestions';
 import { suggestionStyles } from './suggestions.styles';

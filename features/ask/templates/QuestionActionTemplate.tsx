@@ -1,12 +1,12 @@
 import { Animated, Text } from 'react-native';
 import { CellWrapper } from '@/common/components/lists/CellWrapper';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { Icon, type IconName } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import type { SetSwipeable } from '@/common/components/lists/useOneOpenRow';
 import * as conversation from '@/features/chat/data/conversation';
 import type { ConversationAction } from '@/features/chat/data/types';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { isAnswerPending } from '../data/askChanges';
 import { ALL_MESSAGES } from '../data/ci';
 import { useQuestionCommands } from '../useQuestionCommands';

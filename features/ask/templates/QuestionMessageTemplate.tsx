@@ -1,6 +1,5 @@
 import { use } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { FeedBar } from '@/common/components/documents/FeedBar';
 import { Icon } from '@/common/components/icons/Icon';
 import { MessageMenu } from '@/common/components/popover/messageMenu';
@@ -15,6 +14,7 @@ import * as me from '@/features/people/data/me';
 import { copyText } from '@/platform/system/clipboard';
 import { lightHaptic } from '@/platform/system/haptics';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { answerDraft, isAnswerPending, isHandedOver } from '../data/askChanges';
 import { useQuestionCommands } from '../useQuestionCommands';
 import { questionMessageStyles } from './questionMessage.styles';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as preview from '@/features/content/data/preview';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 
 /** Selects a question, and reloads it on mount if it has no answer: it may have been answered since it was cached. */
 export function useAskedQuestion(refId = '') {

@@ -1,6 +1,6 @@
-import { useSelect } from '@/common/components/connected';
 import { useDelayedFlag } from '@/common/components/hooks/useDelayedFlag';
 import * as app from '@/src/state/app';
+import { useSelect } from '@/src/state/storeHooks';
 
 /** The spinner appears only after this delay, so that it doesn't flicker on fast requests. */
 const SPINNER_DELAY_MS = 400;

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import type { UnknownAction } from 'redux';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import * as auth from '@/features/auth/data/auth';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import type { OnboardingTemplateProps } from './OnboardingTemplateProps';
 import { describeError, type ErrorPlace } from './providerErrors';
 import { type Rule, useForm } from './useForm';

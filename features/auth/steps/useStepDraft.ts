@@ -1,5 +1,5 @@
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { draft } from '@/src/state/forms';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 
 type Texts = Readonly<Record<string, string>>;
 const stepDraft = draft<Texts>('onboarding step');

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import type { UnknownAction } from 'redux';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as onboarding from '@/features/auth/data/onboarding';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { clearStepDraft } from './useStepDraft';
 
 function moveOn(dispatch: (action: UnknownAction) => void, stepName: string) {

@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import type { TextInputInstance } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ComboBox } from '@/common/components/fields/ComboBox';
 import { ICON_NAMES } from '@/common/components/icons/Icon';
 import { InputField } from '@/common/components/fields/InputField';
@@ -8,6 +7,7 @@ import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTe
 import { required, useForm } from '@/features/auth/steps/useForm';
 import { useStepDraft } from '@/features/auth/steps/useStepDraft';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import * as translation from '@/src/state/translation';
 import { useLang } from '@/src/state/useLang';
 import { StepPage, type StepTexts } from './StepPage';

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Checkbox } from '@/common/components/fields/Checkbox';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { ICON_NAMES } from '@/common/components/icons/Icon';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
@@ -15,6 +14,7 @@ import { Screen } from '@/features/auth/steps/Screen';
 import { TitleDescription } from '@/features/auth/steps/TitleDescription';
 import { minLength, required } from '@/features/auth/steps/useForm';
 import { useSignIn } from '@/features/auth/steps/useSignIn';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { PartnerSignInButton } from './PartnerSignInButton';
 import { styles } from './SignIn.styles';
 import { emailRules, SignInFields } from './SignInFields';

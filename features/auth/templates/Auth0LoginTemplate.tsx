@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { useAppDispatch } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { TextButton } from '@/common/components/buttons/TextButton';
@@ -12,6 +11,7 @@ import { TitleDescription } from '@/features/auth/steps/TitleDescription';
 import { required } from '@/features/auth/steps/useForm';
 import { useSignIn } from '@/features/auth/steps/useSignIn';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { PartnerSignInButton } from './PartnerSignInButton';
 import { emailRules, SignInFields } from './SignInFields';
 import { styles } from './SignIn.styles';

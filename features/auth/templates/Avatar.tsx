@@ -1,5 +1,4 @@
 import { Pressable, View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPictureUpload';
 import { Icon, ICON_NAMES } from '@/common/components/icons/Icon';
@@ -7,6 +6,7 @@ import * as meProfile from '@/features/people/data/meProfile';
 import { profilePicture } from '@/features/people/data/meProfileChanges';
 import { AppConstants } from '@/src/core/constants';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { styles } from './Avatar.styles';
 
 /** The user's profile picture. A press opens the camera, and the new photo is uploaded at once. */

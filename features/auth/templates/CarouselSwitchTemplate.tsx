@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { commonStyles } from '@/common/components/theme/commonStyles';
 import { TextButton } from '@/common/components/buttons/TextButton';
 import * as browserAuth from '@/features/auth/data/browserAuth';
@@ -7,6 +6,7 @@ import * as onboarding from '@/features/auth/data/onboarding';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { Screen } from '@/features/auth/steps/Screen';
 import { AppConstants } from '@/src/core/constants';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { type RouteButtonDatas, type RouteButtonMetas, RouteButtons, useFollowRoute } from './RouteButtons';
 import { type Slide, SlideCarousel } from './SlideCarousel';
 

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { TextButton } from '@/common/components/buttons/TextButton';
@@ -11,6 +10,7 @@ import { describeError } from '@/features/auth/steps/providerErrors';
 import { Screen } from '@/features/auth/steps/Screen';
 import { TitleDescription } from '@/features/auth/steps/TitleDescription';
 import { useForm } from '@/features/auth/steps/useForm';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { MailSentDialog } from './MailSentDialog';
 import { styles } from './SignIn.styles';
 import { EmailField, emailRules } from './SignInFields';

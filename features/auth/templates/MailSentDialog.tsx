@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Icon, ICON_NAMES } from '@/common/components/icons/Icon';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { Modal } from '@/platform/views/Modal';
+import { useLocalize } from '@/src/state/storeHooks';
 import { styles } from './MailSentDialog.styles';
 
 /** Confirms that the password reset e-mail was sent. */

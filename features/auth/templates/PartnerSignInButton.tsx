@@ -1,7 +1,7 @@
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import * as browserAuth from '@/features/auth/data/browserAuth';
 import { AppConstants } from '@/src/core/constants';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 
 /** The sign-in button for partner staff; shown in Germany only. */
 export function PartnerSignInButton() {

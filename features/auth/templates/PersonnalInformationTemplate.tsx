@@ -1,5 +1,4 @@
 import type { TextInputProps } from 'react-native';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { PhoneField } from '@/common/components/fields/PhoneField/PhoneField';
 import { InputField } from '@/common/components/fields/InputField';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
@@ -7,6 +6,7 @@ import { useStepSave } from '@/features/auth/steps/useStepSave';
 import { useStepDraft } from '@/features/auth/steps/useStepDraft';
 import * as meProfile from '@/features/people/data/meProfile';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { StepPage, type StepTexts } from './StepPage';
 import { useSavedText } from './useProfileStep';
 

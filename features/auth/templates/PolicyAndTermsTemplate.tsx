@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { Checkbox } from '@/common/components/fields/Checkbox';
 import { ICON_NAMES } from '@/common/components/icons/Icon';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
@@ -10,6 +9,7 @@ import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTe
 import { Screen } from '@/features/auth/steps/Screen';
 import { openUrl } from '@/platform/system/links';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { styles } from './PolicyAndTermsTemplate.styles';
 
 type HyperLink = { hyperText: string; hyperLink: string };

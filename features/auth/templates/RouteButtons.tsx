@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
-import { useAppDispatch } from '@/common/components/connected';
 import * as onboarding from '@/features/auth/data/onboarding';
 import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { useIsSlowRequest } from '@/features/auth/steps/useIsSlowRequest';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { styles } from './RouteButtons.styles';
 
 export type RouteButtonDatas = { button1Label?: string; button2Label?: string };

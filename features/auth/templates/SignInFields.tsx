@@ -1,8 +1,8 @@
 import { type ReactNode, useRef } from 'react';
 import { type TextInputInstance, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { InputField } from '@/common/components/fields/InputField';
 import { email, required } from '@/features/auth/steps/useForm';
+import { useLocalize } from '@/src/state/storeHooks';
 import { styles } from './SignIn.styles';
 
 export const emailRules = [required('form_required_email'), email('form_invalid_email')];

@@ -9,11 +9,11 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { constants } from '@/common/components/theme/defaults';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { BALANCED_TEXT } from '@/features/auth/steps/TitleDescription';
+import { useLocalize } from '@/src/state/storeHooks';
 import { styles } from './SlideCarousel.styles';
 
 /** One carousel slide. The back end supplies its styles along with its content. */

@@ -2,13 +2,13 @@ import type { ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { TextButton } from '@/common/components/buttons/TextButton';
-import { useLocalize } from '@/common/components/connected';
 import { ICON_NAMES } from '@/common/components/icons/Icon';
 import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';
 import type { StepBackground } from '@/features/auth/steps/OnboardingTemplateProps';
 import { Screen } from '@/features/auth/steps/Screen';
 import { TitleDescription } from '@/features/auth/steps/TitleDescription';
 import { useIsSlowRequest } from '@/features/auth/steps/useIsSlowRequest';
+import { useLocalize } from '@/src/state/storeHooks';
 import { styles } from './StepPage.styles';
 
 export type StepTexts = { title?: string; description?: string };

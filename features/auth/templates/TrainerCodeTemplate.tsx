@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text } from 'react-native';
 import { Loader } from '@/common/components/page/Loader';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import * as inviteCode from '@/features/auth/data/inviteCode';
 import * as onboarding from '@/features/auth/data/onboarding';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { CodeCells } from './CodeCells';
 import { StepPage, type StepTexts } from './StepPage';
 import { styles } from './TrainerCodeTemplate.styles';

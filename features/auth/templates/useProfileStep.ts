@@ -1,7 +1,7 @@
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as onboarding from '@/features/auth/data/onboarding';
 import { useStepSave } from '@/features/auth/steps/useStepSave';
 import * as meProfile from '@/features/people/data/meProfile';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 
 /** For onboarding steps that edit the profile: saves the fields if they have changed, then opens the next step. */
 export function useProfileStep(stepName: string, requestName: string) {

@@ -1,7 +1,7 @@
 import { useCallback, useEffect } from 'react';
 import { foldText } from '@/src/core/foldText';
-import { useAppDispatch, useSelect } from '@/src/core/storeHooks';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { type BattleDocument, type BattleType, toBattleType } from './battleDocument';
 import { actions, battleRequest, gameRequest, HISTORY_PREVIEW, listRequest, NOT_FOUND, selectors } from './battles';
 

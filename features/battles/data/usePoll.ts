@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import * as me from '@/features/people/data/me';
-import { useAppDispatch, useSelect } from '@/src/core/storeHooks';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { type BattleDocument, questionsOf } from './battleDocument';
 import { actions, selectors } from './battles';
 import type { PlayerScore } from './playerScore';

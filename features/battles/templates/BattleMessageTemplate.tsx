@@ -1,6 +1,6 @@
-import { useLocalize } from '@/common/components/connected';
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '@/src/state/storeHooks';
 import { GameBubble } from './GameBubble';
 
 type Props = { refId: string; isOwner?: boolean };

@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import type { ChatMessage, ChatReference } from '@/features/chat/data/types';
 import * as me from '@/features/people/data/me';
 import { getFullName } from '@/src/core/getFullName';
 import type { Translate } from '@/src/core/translate';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { pictureOf, questionCount } from '../data/battleDocument';
 import { type BattleInstance, finishersIn } from '../data/battleInstance';
 import { useBattle, useOCBattle } from '../data/useBattles';

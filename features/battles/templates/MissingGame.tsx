@@ -1,5 +1,5 @@
-import { useLocalize } from '@/common/components/connected';
 import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
+import { useLocalize } from '@/src/state/storeHooks';
 import { GameBubble } from './GameBubble';
 
 type Props = {

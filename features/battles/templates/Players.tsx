@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { BattleInstance } from '../data/battleInstance';
 import { gameBubbleStyles } from './gameBubble.styles';
 

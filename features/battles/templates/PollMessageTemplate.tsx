@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { pictureOf } from '../data/battleDocument';
 import { usePoll } from '../data/usePoll';
 import { GameBubble } from './GameBubble';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { type BattleInstance, latestStatusComment } from '../data/battleInstance';
 import { actions } from '../data/battles';
 

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { IconButton } from '@/common/components/buttons/IconButton';
 import { Loader } from '@/common/components/page/Loader';
@@ -12,6 +11,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { attachmentListStyles } from './AttachmentList.styles';
 import { type AttachmentEntry, fileOf, iconOf } from './attachmentType';
 import { ShortText } from '@/common/components/text/ShortText';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 
 type Props = {
   attachments?: readonly AttachmentEntry[] | null;

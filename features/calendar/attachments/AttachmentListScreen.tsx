@@ -1,9 +1,9 @@
 import { ScrollView } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import type { StackHeaderParams } from '@/common/components/headers/StackHeader';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { Page } from '@/common/components/page/Page';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useLocalize } from '@/src/state/storeHooks';
 import { AttachmentList } from './AttachmentList';
 import { attachmentListStyles } from './AttachmentList.styles';
 import type { AttachmentEntry } from './attachmentType';

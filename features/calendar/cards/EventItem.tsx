@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
 import { Chip } from '@/common/components/buttons/Chip';
-import { useLocalize } from '@/common/components/connected';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
 import { usePopover } from '@/common/components/popover/usePopover';
 import { ShortText } from '@/common/components/text/ShortText';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '@/src/state/storeHooks';
 import { type CalendarEvent, colorOf } from '../data/calendarEvent';
 import { dateLines } from '../data/eventTexts';
 import { CALENDAR_FILTER } from '../useMonths';

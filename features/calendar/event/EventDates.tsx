@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { type EventDates as Dates, hasNoTime, timeOf } from '../data/eventDays';
 import { dateAndTime } from '../data/eventTexts';
 import { eventScreenStyles } from './EventScreen.styles';

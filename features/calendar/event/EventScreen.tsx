@@ -1,7 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { FloatingButton, FloatingHeader } from '@/common/components/headers/FloatingHeader';
 import { HEADER_HEIGHT } from '@/common/components/headers/FloatingHeader.styles';
 import { useScrollTheme } from '@/common/components/headers/useScrollTheme';
@@ -20,6 +19,7 @@ import { onAppState } from '@/platform/system/appState';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, type EventDetail, selectors } from '../data/event';
 import * as events from '../data/events';
 import { EVENT_REQUEST } from '../data/EventSagas';

@@ -1,4 +1,4 @@
-import { useLocalize } from '@/common/components/connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { DatePickerWithLabel } from './DatePickerWithLabel';
 import { type Dates, setStart } from './eventFormDates';
 

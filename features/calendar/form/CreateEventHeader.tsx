@@ -1,6 +1,6 @@
 import type { SharedValue } from 'react-native-reanimated';
-import { useLocalize } from '@/common/components/connected';
 import { FloatingAction, FloatingHeader } from '@/common/components/headers/FloatingHeader';
+import { useLocalize } from '@/src/state/storeHooks';
 
 type Props = {
   /** `theme` fades from 1 (transparent header over the cover image) to 0 (solid bar) as the user scrolls. */

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { DateDialog } from '@/platform/views/DateDialog';
 import { getIsDarkMode } from '@/platform/system/getIsDarkMode';
 import { customFormattedDate } from '@/src/core/dates';
+import { useLocalize } from '@/src/state/storeHooks';
 import { eventFormStyles } from './EventForm.styles';
 
 type Props = {

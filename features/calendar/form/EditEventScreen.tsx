@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from '../data/objectCore';
 import { loadRequest } from '../data/ObjectCoreSagas';
 import CreateEventTemplate from '../templates/CreateEventTemplate';

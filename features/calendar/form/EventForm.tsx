@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react';
 import { Keyboard, Text, TextInput, View } from 'react-native';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
 import { useScrollTheme } from '@/common/components/headers/useScrollTheme';
 import { SwitchButton } from '@/common/components/buttons/SwitchButton';
@@ -10,6 +9,7 @@ import { useBackButton } from '@/common/components/hooks/useBackButton';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { openUrl } from '@/platform/system/links';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import type { CalendarEvent } from '../data/calendarEvent';
 import { type Day, dayOf } from '../data/eventDays';
 import { invitationMail } from '../data/eventTexts';

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPictureUpload';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { type CalendarEvent, colorOf } from '../data/calendarEvent';
 import { eventCover } from '../data/eventChanges';
 import { actions } from '../data/objectCore';

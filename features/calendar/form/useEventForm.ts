@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import { askUser } from '@/platform/system/alert';
 import type { Translate } from '@/src/core/translate';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import type { CalendarEvent } from '../data/calendarEvent';
 import { type EventFields, eventForm } from '../data/eventChanges';
 import type { Day } from '../data/eventDays';

@@ -1,10 +1,10 @@
 import { type ComponentType, useEffect } from 'react';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import type { Translate } from '@/src/core/translate';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from '../data/objectCore';
 import { DEFAULT_STEP, type FlowParams } from '../data/objectSteps';
 

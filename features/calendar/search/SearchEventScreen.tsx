@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import type { FilterHeaderParams } from '@/common/components/headers/objectCoreFilterHeader';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { useScrollResetRef } from '@/common/components/lists/useScrollResetRef';
@@ -7,6 +6,7 @@ import { objectCoreRequest } from '@/features/content/data/objectCore2';
 import { now } from '@/src/core/dates';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { EventItem } from '../cards/EventItem';
 import { monthOf, periodStart } from '../data/eventDays';
 import { type FilterBinding, withObjectCoreFilter } from '../withObjectCoreFilter';

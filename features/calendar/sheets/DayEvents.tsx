@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewInstance, Text } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ListPlaceholder } from '@/common/components/lists/PagedList';
 import { compareObjects } from '@/src/core/objects';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { type Day, monthOf } from '../data/eventDays';
 import { selectors as days } from '../data/dayIndex';
 import { dayTitle } from '../data/eventTexts';

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { ListPlaceholder } from '@/common/components/lists/PagedList';
 import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { objectCoreRequest } from '@/features/content/data/objectCore2';
 import * as app from '@/src/state/app';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { EventItem } from '../cards/EventItem';
 import type { CalendarEvent } from '../data/calendarEvent';
 import { selectors } from '../data/dayIndex';

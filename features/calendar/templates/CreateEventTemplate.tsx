@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
-import { useSelect } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { now } from '@/src/core/dates';
+import { useSelect } from '@/src/state/storeHooks';
 import { dayOf } from '../data/eventDays';
 import { selectors } from '../data/objectCore';
 import type { FlowParams, Step } from '../data/objectSteps';

@@ -111,6 +111,7 @@ export const actions = {
   enqueueMessage: action('enqueue message', (queued: Queued) => queued),
   /** Unused. */
   addMessageBeforePost: action('show a message before it is sent', (message: PendingMessage) => message),
+  /** Posts one file. `addMessagePreview` is false if the room already shows the pending message with this `backEndId`. */
   postAttachement: action(
     'post attachment',
     (

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from '../data/conversations';
 import { LIST_REQUESTS } from '../data/listing';
 import { ConversationCell } from './ConversationCell';

@@ -2,10 +2,10 @@ import type { StackNavigationOptions } from '@react-navigation/stack';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { commonStyles } from '@/common/components/theme/commonStyles';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { BackButton } from '@/common/components/headers/BackButton';
 import { HEADER_MAX_FONT_SCALE } from '@/common/components/theme/texts';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { selectors } from '../data/conversations';
 import { conversationListHeaderStyles } from './ConversationListHeader.styles';
 

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { useAppDispatch } from '@/common/components/connected';
 import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import * as users from '@/features/people/data/users';
 import { now } from '@/src/core/dates';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { actions } from '../data/conversations';
 import type { ChatConversation, ChatMessage } from '../data/types';
 import { ConversationCell } from './ConversationCell';

@@ -1,8 +1,8 @@
 import { memo, useRef } from 'react';
 import { CellWrapper, type RenderActions } from '@/common/components/lists/CellWrapper';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import type { SetSwipeable, SwipeableRow } from '@/common/components/lists/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { findConversation } from '../data/conversations';
 import type { ChatConversation } from '../data/types';
 import { type ActionName, actionsOf, commandOf } from './conversationActions';

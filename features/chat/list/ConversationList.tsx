@@ -1,7 +1,6 @@
 import { useScrollToTop } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { type FlatListInstance, View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import type { NoticeProps } from '@/common/components/page/Notice';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
@@ -9,6 +8,7 @@ import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from '../data/conversations';
 import { isFiltered, LIST_REQUESTS } from '../data/listing';
 import { ConversationCell } from './ConversationCell';

@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { DateText } from '@/common/components/text/DateText';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as me from '@/features/people/data/me';
 import { getFullName } from '@/src/core/getFullName';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { createMessageByIdSelector, findConversation } from '../data/conversations';
 import { messageText } from '../data/messageText';
 import { getIcon } from '../messagePreview';

@@ -1,9 +1,9 @@
 import { useDeferredValue, useState } from 'react';
 import { Text } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, createSearchConversationIdsSelector } from '../data/conversations';
 import { ConversationCell } from './ConversationCell';
 import { ConversationMessage } from './ConversationMessage';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { DateText } from '@/common/components/text/DateText';
 import { Icon, type IconName } from '@/common/components/icons/Icon';
 import { ProfilePicture } from '@/common/components/people/ProfilePicture';
 import * as me from '@/features/people/data/me';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { createIsTypingSelector } from '../data/conversations';
 import type { ChatConversation } from '../data/types';
 import { type Preview, previewOf, typingText } from '../messagePreview';

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { AddButton } from '@/common/components/buttons/AddButton';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { PageView } from '@/common/components/page/PageView';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { isFiltered } from '../data/listing';
 import { actions, selectors } from '../data/conversations';
 import { ConversationRoomScreen } from '../room/lazyRoom';

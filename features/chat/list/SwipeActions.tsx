@@ -1,7 +1,7 @@
 import { Animated } from 'react-native';
 import { Icon } from '@/common/components/icons/Icon';
-import { useLocalize } from '@/common/components/connected';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { useLocalize } from '@/src/state/storeHooks';
 import { type ActionName, commandOf } from './conversationActions';
 import { swipeActionsStyles } from './SwipeActions.styles';
 

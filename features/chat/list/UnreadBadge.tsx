@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { useAppConfig } from '@/src/state/useAppConfig';
 import { conversationCellStyles } from './ConversationCell.styles';
 

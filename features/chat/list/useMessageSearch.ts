@@ -1,6 +1,6 @@
 import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions, createSearchMessagesIdsSelector, selectors } from '../data/conversations';
 import { hasUnverifiedHits, SEARCH_PAGE_SIZE, SEARCH_REQUEST } from '../data/messageSearch';
 

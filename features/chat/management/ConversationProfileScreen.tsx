@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { Notice } from '@/common/components/page/Notice';
@@ -16,6 +15,7 @@ import * as me from '@/features/people/data/me';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import * as conversation from '../data/conversation';
 import { findConversation } from '../data/conversations';
 import { priorityOf } from '../data/listing';

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { detailStyles } from './detail.styles';
 
 /** A label and value row on a details screen. `label` is a translation key. */

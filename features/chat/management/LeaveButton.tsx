@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import * as conversation from '../data/conversation';
 import { profileStyles } from './profile.styles';
 

@@ -1,12 +1,12 @@
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Notice } from '@/common/components/page/Notice';
 import { Page } from '@/common/components/page/Page';
 import { customFormattedDate } from '@/src/core/dates';
 import type { Translate } from '@/src/core/translate';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { attachmentOf, mediaTypeOf } from '../data/conversationMedia';
 import { selectors } from '../data/conversations';
 import { type ChatMessage, mediaOf } from '../data/types';

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '@/src/state/storeHooks';
 import { useImageFull } from '../viewer/useImageFull';
 import { MediaTile } from './MediaTile';
 import { mediaStyles } from './media.styles';

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -8,6 +7,7 @@ import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { VideoThumbnail } from '@/platform/media/VideoThumbnail';
 import { minutesAndSeconds } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { attachmentOf, mediaTypeOf } from '../data/conversationMedia';
 import { selectors } from '../data/conversations';
 import { mediaOf } from '../data/types';

@@ -1,11 +1,11 @@
 import { useRoute } from '@react-navigation/native';
 import { Animated, Text } from 'react-native';
 import { CellWrapper } from '@/common/components/lists/CellWrapper';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { UserCard } from '@/common/components/people/UserCard';
 import type { SetSwipeable } from '@/common/components/lists/useOneOpenRow';
 import * as navigation from '@/src/state/navigation';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import * as conversation from '../data/conversation';
 import { findConversation } from '../data/conversations';
 import { profileStyles } from './profile.styles';

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Notice } from '@/common/components/page/Notice';
 import { Page } from '@/common/components/page/Page';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -11,6 +10,7 @@ import { customFormattedDate } from '@/src/core/dates';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as appConfig from '@/src/state/appConfig';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { useAppConfig } from '@/src/state/useAppConfig';
 import { attachmentOf } from '../data/conversationMedia';
 import { actions, selectors } from '../data/conversations';

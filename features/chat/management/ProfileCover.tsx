@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
@@ -9,6 +8,7 @@ import { ProfilePicture } from '@/common/components/people/ProfilePicture';
 import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPictureUpload';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import * as conversation from '../data/conversation';
 import { conversationPicture } from '../data/conversationChanges';
 import type { ChatConversation } from '../data/types';

@@ -1,7 +1,7 @@
 import { Text, TextInput, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { ChatConversation } from '../data/types';
 import { useConversationDisplay } from '../useConversationDisplay';
 import { ProfileCover } from './ProfileCover';

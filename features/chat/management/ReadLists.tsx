@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { UserCard } from '@/common/components/people/UserCard';
 import * as me from '@/features/people/data/me';
 import { calendar } from '@/src/core/dates';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { findConversation } from '../data/conversations';
 import type { ChatMessage } from '../data/types';
 import { detailStyles } from './detail.styles';

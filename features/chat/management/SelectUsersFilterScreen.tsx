@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { SwitchButton } from '@/common/components/buttons/SwitchButton';
 import * as meTags from '@/features/people/data/meTags';
 import * as users from '@/features/people/data/users';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { filterStyles } from './filter.styles';
 import { isGroupShown, tagsToShow } from './filterRules';
 

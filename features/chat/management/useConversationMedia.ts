@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { mediaRequest } from '../data/conversationMedia';
 import { actions, createAttachementIdsSelector, selectors } from '../data/conversations';
 

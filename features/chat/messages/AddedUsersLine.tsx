@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { useUsersByIds } from '@/features/people/data/useUsers';
 import { getFullName } from '@/src/core/getFullName';
+import { useLocalize } from '@/src/state/storeHooks';
 import { getUsersWording } from '../data/messageText';
 import type { ChatMessage } from '../data/types';
 import { AddedUsersSheet } from './AddedUsersSheet';
@@ -18,7 +18,7 @@ export function AddedUsersLine({ text, message }: { text: string; message: ChatM
   const [userIds] = useState(() => (message.data.userIds ?? []).map(String));
   const { users, myId, getUsers } = useUsersByIds({ userIds });
   const named =
-    userIds.length <= MAX_NAMED_USERS ? (users ?? []).map((user, index) => user ?? { userId: userIds[index]! }) : [];
+    userIds.length <= MAX_NAMED_USERS ? users.map((user, index) => user ?? { userId: userIds[index]! }) : [];
   const isReaderNamed = named.some(({ userId }) => userId === myId);
   const open = () => {
     getUsers();

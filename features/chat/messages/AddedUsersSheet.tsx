@@ -1,11 +1,11 @@
 import { FlatList, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize } from '@/common/components/connected';
 import { GestureBottomSheet } from '@/common/components/dialogs/GestureBottomSheet';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { UserRow } from '@/common/components/people/UserRow';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '@/src/state/storeHooks';
 import { messageNotificationStyles } from './MessageNotification.styles';
 
 type Props = { text: string; userIds: readonly string[]; onClose: () => void };

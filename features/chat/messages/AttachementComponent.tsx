@@ -1,6 +1,5 @@
 import { use } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { ErrorBoundary } from '@/common/components/page/ErrorBoundary';
 import { Icon } from '@/common/components/icons/Icon';
 import { IconButton } from '@/common/components/buttons/IconButton';
@@ -10,6 +9,7 @@ import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { VideoThumbnail } from '@/platform/media/VideoThumbnail';
 import { getFullName } from '@/src/core/getFullName';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { selectors } from '../data/conversations';
 import { attachementStyles } from './AttachementComponent.styles';
 import { type Quotable, quoteOf } from './quote';

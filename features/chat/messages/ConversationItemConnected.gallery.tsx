@@ -1,10 +1,10 @@
 import { type ComponentProps, useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useAppDispatch } from '@/common/components/connected';
 import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
 import { AppConstants } from '@/src/core/constants';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import type { ChatMessage, ChatUser } from '../data/types';
 import { parseRichText } from '../data/richText';
 import { ConversationItemConnected } from './ConversationItemConnected';

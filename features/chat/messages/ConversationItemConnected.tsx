@@ -1,9 +1,9 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
-import { useLocalize } from '@/common/components/connected';
 import { DateText } from '@/common/components/text/DateText';
 import { ErrorBoundary } from '@/common/components/page/ErrorBoundary';
+import { useLocalize } from '@/src/state/storeHooks';
 import { MessageTypes } from '../data/types';
 import type { BubbleProps } from './bubbleProps';
 import { MessageBody } from './MessageBody';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable } from 'react-native';
-import { useSelect } from '@/common/components/connected';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { useSelect } from '@/src/state/storeHooks';
 import { getLabel } from '../messagePreview';
 import type { BubbleProps } from './bubbleProps';
 import { mediaStyles } from './media.styles';

@@ -1,13 +1,13 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { type Insets, Pressable, Text, View } from 'react-native';
 import { audioMessageBubbleStyles } from '@/common/components/messages/audioMessageBubble.styles';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { MessageMenu } from '@/common/components/popover/messageMenu';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import { minutesAndSeconds } from '@/src/core/dates';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { pauseVoice, playVoice, stopPlayer, voicePlayer } from '../data/voicePlayer';
 import { AttachementComponent } from './AttachementComponent';
 import type { BubbleProps } from './bubbleProps';

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
-import { useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import type { BubbleProps } from './bubbleProps';
 import { contentOf, isUnsent, shownText } from './messageKind';
 import { MessageKinds } from './MessageKinds';

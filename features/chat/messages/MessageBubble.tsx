@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { MessageMenu } from '@/common/components/popover/messageMenu';
+import { useLocalize } from '@/src/state/storeHooks';
 import { AttachementComponent } from './AttachementComponent';
 import { messageBubbleStyles } from './MessageBubble.styles';
 import { isForwarded, isStandalone } from './messageKind';

@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
-import { useSelect } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { opensDownloads } from '@/platform/files/opensDownloads';
+import { useSelect } from '@/src/state/storeHooks';
 import { fileSize } from '../fileSize';
 import type { BubbleProps } from './bubbleProps';
 import { mediaStyles } from './media.styles';

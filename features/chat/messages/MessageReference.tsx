@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { useSelect } from '@/common/components/connected';
 import { MessageMenu } from '@/common/components/popover/messageMenu';
 import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { NOT_ACCESSIBLE } from '@/common/components/buttons/Touchable';
 import * as preview from '@/features/content/data/preview';
+import { useSelect } from '@/src/state/storeHooks';
 import type { ChatReference } from '../data/types';
 import type { BubbleProps } from './bubbleProps';
 import { messageBubbleStyles } from './MessageBubble.styles';

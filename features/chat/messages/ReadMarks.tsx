@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { withUser } from '@/common/components/people/withUser';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { ReadMark } from '../data/conversation';
 import type { ChatMessage } from '../data/types';
 import { readMarksStyles } from './ReadMarks.styles';

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import * as conversation from '../data/conversation';
 import type { ChatMessage } from '../data/types';
 import { messageRowStyles } from './MessageRow.styles';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { TypingDots } from '@/common/components/messages/TypingDots';
 import * as users from '@/features/people/data/users';
 import { AppConstants } from '@/src/core/constants';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { typingIndicatorStyles } from './TypingIndicator.styles';
 
 /** Shows that members are typing, with name and avatar if there is only one. */

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { useSelect } from '@/common/components/connected';
 import { ProgressRing } from '@/common/components/page/ProgressRing';
 import { APP_STYLE } from '@/common/components/theme/theme';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { useSelect } from '@/src/state/storeHooks';
 import type { ChatMessage } from '../data/types';
 import { mediaStyles } from './media.styles';
 

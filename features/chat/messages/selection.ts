@@ -1,5 +1,5 @@
 import { useCallback, useReducer } from 'react';
-import { useSelect } from '@/common/components/connected';
+import { useSelect } from '@/src/state/storeHooks';
 import { selectors } from '../data/conversations';
 
 /** Why a message is selected: `UPDATE` to edit it, `DELETE` for all else, e.g. forwarding. `CREATION` is unused. */

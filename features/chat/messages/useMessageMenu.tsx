@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import type { AccessibilityActionEvent, GestureResponderEvent } from 'react-native';
-import { useAppDispatch } from '@/common/components/connected';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
 import { usePopover } from '@/common/components/popover/usePopover';
 import { copyText } from '@/platform/system/clipboard';
 import { lightHaptic } from '@/platform/system/haptics';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import * as conversation from '../data/conversation';
 import type { BubbleProps } from './bubbleProps';
 import { isForwarded } from './messageKind';

@@ -1,7 +1,7 @@
 import { Text, useWindowDimensions, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { GestureBottomSheet } from '@/common/components/dialogs/GestureBottomSheet';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { useLocalize } from '@/src/state/storeHooks';
 import { pickerStyles } from './picker.styles';
 
 type Props = { onAnswer: (showHistory: boolean) => void; onClose: () => void };

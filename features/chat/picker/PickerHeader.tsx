@@ -2,7 +2,6 @@ import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation
 import { useEffect, useRef, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { BackButton } from '@/common/components/headers/BackButton';
 import { lazily } from '@/common/components/page/lazily';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
@@ -12,6 +11,7 @@ import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import * as users from '@/features/people/data/users';
 import { useNativeDriver } from '@/platform/views/animation';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { type Confirmation, confirmations } from './confirmations';
 import type { SelectUsersParams } from './pickerParams';
 import { pickerStyles } from './picker.styles';

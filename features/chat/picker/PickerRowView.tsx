@@ -1,12 +1,12 @@
 import { memo, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ProfilePicture } from '@/common/components/people/ProfilePicture';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { SelectionMark } from '@/common/components/lists/SelectionMark';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { UserCard } from '@/common/components/people/UserCard';
 import { UserRow } from '@/common/components/people/UserRow';
+import { useLocalize } from '@/src/state/storeHooks';
 import { useConversationDisplay } from '../useConversationDisplay';
 import type { PickableConversation } from './pickerParams';
 import type { PickerRow } from './pickerRows';

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { SearchBar } from '@/common/components/fields/SearchBar';
 import { useScrollResetRef } from '@/common/components/lists/useScrollResetRef';
@@ -7,6 +6,7 @@ import * as users from '@/features/people/data/users';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { SelectionStrip } from './SelectionStrip';
 import { PickerRowView } from './PickerRowView';
 import type { SelectUsersParams } from './pickerParams';

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ProfilePicture } from '@/common/components/people/ProfilePicture';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { DisplayedConversation } from '../data/conversationDisplay';
 import { useConversationDisplay } from '../useConversationDisplay';
 import { pickerStyles } from './picker.styles';

@@ -1,9 +1,9 @@
-import { useSelect } from '@/common/components/connected';
 import { findKnownPeople } from '@/features/people/data/knownPeople';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
+import { useSelect } from '@/src/state/storeHooks';
 
 const NOBODY: readonly string[] = [];
 

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as users from '@/features/people/data/users';
 import { AppConstants } from '@/src/core/constants';
 import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import {
   actions,
   conversationRecentSelector,

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import * as users from '@/features/people/data/users';
 import * as network from '@/src/state/network';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { findConversation } from '../data/conversations';
 import { useConversationDisplay } from '../useConversationDisplay';
 import { editNoticeStyles } from './composer/EditNotice.styles';

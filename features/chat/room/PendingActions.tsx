@@ -1,7 +1,6 @@
 import { Fragment } from 'react';
 import { Pressable, ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { usePopover } from '@/common/components/popover/usePopover';
 import { SwipeArea } from '@/common/components/lists/SwipeArea';
@@ -12,6 +11,7 @@ import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import { handedOverQuestions } from '@/features/ask/data/askChanges';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { Modal } from '@/platform/views/Modal';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { findConversation } from '../data/conversations';
 import type { ConversationAction } from '../data/types';
 import { pendingActionsStyles } from './PendingActions.styles';

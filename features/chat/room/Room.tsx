@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSelect } from '@/common/components/connected';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import { KeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useSelect } from '@/src/state/storeHooks';
 import { findConversation } from '../data/conversations';
 import { ShowMessage } from '../messages/showMessage';
 import { useImageFull } from '../viewer/useImageFull';

@@ -1,7 +1,6 @@
 import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { BackButton } from '@/common/components/headers/BackButton';
 import { Header } from '@/common/components/headers/Header';
 import { Icon, type IconName } from '@/common/components/icons/Icon';
@@ -14,6 +13,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import type { DisplayedConversation } from '../data/conversationDisplay';
 import { findConversation } from '../data/conversations';
 import { isArchived } from '../data/listing';

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, createSearchMessagesIdsSelector, selectors } from '../data/conversations';
 import { SEARCH_PAGE_SIZE, SEARCH_REQUEST } from '../data/messageSearch';
 import { footerInset, footerStyles } from './footer.styles';

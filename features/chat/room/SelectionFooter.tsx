@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { Icon, type IconName } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { actions } from '../data/conversation';
 import type { SelectedMessage } from '../messages/selection';
 import { footerInset, footerStyles } from './footer.styles';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as network from '@/src/state/network';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from '../data/conversation';
 import * as conversations from '../data/conversations';
 import type { ChatConversation } from '../data/types';

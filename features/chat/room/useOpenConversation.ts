@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as me from '@/features/people/data/me';
 import { router } from '@/src/services/navigation/router';
 import * as appCache from '@/src/state/appCache';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import * as conversation from '../data/conversation';
 import * as conversations from '../data/conversations';
 import type { ChatConversation } from '../data/types';

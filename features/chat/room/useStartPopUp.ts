@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { actions } from '../data/conversations';
 import { POP_UP_DURATION_MS, type UnreadStart } from './history/unread';
 

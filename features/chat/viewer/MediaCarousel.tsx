@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
 import { VideoFullScreen } from '@/common/components/media/VideoFullScreen';
 import { Pager } from '@/common/components/player/Pager';
@@ -8,6 +7,7 @@ import { usePager } from '@/common/components/player/usePager';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { useAppConfig } from '@/src/state/useAppConfig';
 import * as conversation from '../data/conversation';
 import { attachmentOf, createViewerPagesSelector, mediaTypeOf, type ViewerPage } from '../data/conversationMedia';

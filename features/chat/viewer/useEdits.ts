@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { useLocalize } from '@/common/components/connected';
 import { confirmDiscard } from '@/common/components/hooks/confirmDiscard';
 import { without } from '@/src/core/objects';
+import { useLocalize } from '@/src/state/storeHooks';
 
 /** Keeps images that were edited but not sent. Closing the viewer asks before discarding them. */
 export function useEdits(close: () => void) {

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ErrorBoundary } from '@/common/components/page/ErrorBoundary';
 import { DateText } from '@/common/components/text/DateText';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
@@ -19,6 +18,7 @@ import { type CommentPicture, type CommentRecord, REACTIONS, readComment } from 
 import { useComments, useReaction } from '../data/useComments';
 import { commentsStyles } from './comments.styles';
 import { ShortText } from '@/common/components/text/ShortText';
+import { useLocalize } from '@/src/state/storeHooks';
 
 type Props = {
   docId: string;

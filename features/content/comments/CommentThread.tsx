@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { useLocalize } from '@/src/state/storeHooks';
 import { type CommentRecord, keyOfComment } from '../data/commentRecord';
 import { CommentItem } from './CommentItem';
 import { commentsStyles } from './comments.styles';

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { MediaThumb } from '@/common/components/media/MediaThumb';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { commentForm } from '../data/commentChanges';
 import type { useComments } from '../data/useComments';
 import { commentsStyles } from './comments.styles';

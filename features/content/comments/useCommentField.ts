@@ -1,4 +1,4 @@
-import { useSelect, useAppDispatch } from '@/common/components/connected';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { commentForm, commentFormKey } from '../data/commentChanges';
 
 /** The state of a comment or reply input. The draft is persisted until it is sent, so it survives a restart. */

@@ -1,5 +1,5 @@
 import { useCallback, useMemo } from 'react';
-import { useAppDispatch, useSelect } from '@/src/core/storeHooks';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions, type FilterParams, type Level, type MockType, type Notion, selectors } from './objectCore2';
 
 /** Returns a paged list's ids and actions. `mock` is the server's description for `mockType`, e.g. of the filter. */

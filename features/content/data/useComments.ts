@@ -1,4 +1,4 @@
-import { useAppDispatch, useSelect } from '@/src/core/storeHooks';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import type { CommentPicture, CommentReaction } from './commentRecord';
 import { actions, selectors } from './comments';
 

@@ -1,7 +1,7 @@
 /** Hooks for read marks, scores and game leaderboards. None of them loads data on mount. */
 import { useCallback } from 'react';
-import { useAppDispatch, useSelect } from '@/src/core/storeHooks';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions, leaderBoardRequest, type RankingPlace, rankRequest, selectors } from './document';
 import type { DocumentScore } from './gameBoards';
 

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { readCard } from '@/common/components/documents/readCard';
 import { Icon } from '@/common/components/icons/Icon';
 import { LoadFailure } from '@/common/components/page/LoadFailure';
@@ -15,6 +14,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { CardComponent } from '@/common/components/documents/CardComponent';
 import { documentsStyles } from './documents.styles';
 import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 
 /** How long to wait for the card before showing an error. */
 const LOAD_TIMEOUT_MS = 10_000;

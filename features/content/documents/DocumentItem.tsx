@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { useLocalize } from '@/common/components/connected';
 import { CardModal } from '@/common/components/documents/CardModal';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { withCapital } from '@/src/core/objects';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
+import { useLocalize } from '@/src/state/storeHooks';
 import { documentsStyles } from './documents.styles';
 
 type Props = {

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { FilterPages } from '@/common/components/filters/FilterPages';
 import { useFilterSearch } from '@/common/components/filters/useFilterSearch';
 import { Header } from '@/common/components/headers/Header';
@@ -13,6 +12,7 @@ import type { DocumentFilters } from '../data/preview';
 import { DocumentItem } from './DocumentItem';
 import { documentsStyles } from './documents.styles';
 import { usePreviewDocuments } from '@/common/components/documents/usePreviewDocument';
+import { useLocalize } from '@/src/state/storeHooks';
 
 type Params = {
   /** The initial filter. */

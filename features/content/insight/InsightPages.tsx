@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAppDispatch } from '@/common/components/connected';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { DocumentFooter } from '@/common/components/player/DocumentFooter';
 import { DocumentHeader } from '@/common/components/player/DocumentHeader';
@@ -15,6 +14,7 @@ import { usePageStatus } from '@/common/components/player/usePageStatus';
 import { useReadMarks } from '@/common/components/player/useReadMarks';
 import { useTemplates } from '@/common/components/templates';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import type { Insight } from '../data/types';
 import { insightViewerStyles } from './insightViewer.styles';
 

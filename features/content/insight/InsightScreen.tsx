@@ -1,5 +1,5 @@
-import { useAppDispatch, useSelect } from '@/common/components/connected';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import * as document from '../data/document';
 import * as insight from '../data/insight';
 import { InsightViewer } from './InsightViewer';

@@ -1,8 +1,8 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { DelayedSpinner } from '@/common/components/page/DelayedSpinner';
+import { useSelect } from '@/src/state/storeHooks';
 import * as preview from '../data/preview';
 import { insightViewerStyles } from './insightViewer.styles';
 

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { HeaderButton } from '@/common/components/headers/HeaderButton';
 import { LoadFailure } from '@/common/components/page/LoadFailure';
 import { Notice } from '@/common/components/page/Notice';
@@ -9,6 +8,7 @@ import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused
 import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { insightRequest, NO_INSIGHT } from '../data/toInsight';
 import type { Insight } from '../data/types';
 import { InsightPages, type ReadMarks } from './InsightPages';

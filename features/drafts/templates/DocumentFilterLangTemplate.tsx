@@ -1,4 +1,4 @@
-import { useLocalize } from '@/common/components/connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { CheckListPage } from './CheckListPage';
 import type { FilterPageProps } from './filterTemplate';
 

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { useSelect } from '@/common/components/connected';
 import { clusterRequest } from '@/features/people/data/tagsRef';
 import * as app from '@/src/state/app';
 import { useTags } from '@/features/people/data/useTags';
+import { useSelect } from '@/src/state/storeHooks';
 import { CheckListPage } from './CheckListPage';
 import type { FilterPageProps } from './filterTemplate';
 

@@ -1,6 +1,6 @@
-import { useLocalize } from '@/common/components/connected';
 import { CheckItem } from '@/common/components/filters/CheckItem';
 import { ChoicePage } from '@/common/components/filters/ChoicePage';
+import { useLocalize } from '@/src/state/storeHooks';
 import { CLEAR_CRITERION, type FilterChange } from '../data/draftFilter';
 import { type Criterion, type FilterPageProps, useFilterTitle, writeChanges } from './filterTemplate';
 

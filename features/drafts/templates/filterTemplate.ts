@@ -1,4 +1,4 @@
-import { useLocalize } from '@/common/components/connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { type DocumentDraftFilter, type FilterChange, withValue } from '../data/draftFilter';
 import { reportChoice } from '../usage';
 

@@ -1,9 +1,9 @@
 /** The rows of the drafts filter menu. Each summarises what is selected on one filter page. */
 import { type ComponentProps, useEffect } from 'react';
-import { useLocalize } from '@/common/components/connected';
 import { MenuItem, summaryOf } from '@/common/components/filters/MenuItem';
 import { COUNTRY_CLUSTER, isForMasters, listAt } from '../data/draftFilter';
 import { useTags } from '@/features/people/data/useTags';
+import { useLocalize } from '@/src/state/storeHooks';
 import { reportFilterPage } from '../usage';
 import { type FilterMenuProps, useFilterTitle } from './filterTemplate';
 

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
 import { Icon, type IconName } from '@/common/components/icons/Icon';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
@@ -11,6 +10,7 @@ import { usePager } from '@/common/components/player/usePager';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as document from '@/features/content/data/document';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { carouselStyles } from './carousel.styles';
 import type { GalleryProps } from './PictureGallery';
 

@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ENTRY_HEADING } from '@/common/components/text/heading';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
@@ -11,6 +10,7 @@ import { cardStyles } from './card.styles';
 import type { FeedCardProps } from './cardContracts';
 import { TypeBadge } from './TypeBadge';
 import { ShortText } from '@/common/components/text/ShortText';
+import { useLocalize } from '@/src/state/storeHooks';
 
 type Props = Pick<FeedCardProps, 'data' | 'isCommentable'> & {
   /** The type of game. Also the translation key of the type label on the card's image. */

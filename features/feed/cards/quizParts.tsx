@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text, View, type ViewInstance } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ENTRY_HEADING } from '@/common/components/text/heading';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { focusForKeyboardUser } from '@/platform/keyboard/dialogFocus';
 import { LinearGradient } from '@/platform/views/LinearGradient';
+import { useLocalize } from '@/src/state/storeHooks';
 import { quizStyles } from './quiz.styles';
 
 type CardPicture = { url?: string; legend?: string };

@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { FeedBar } from '@/common/components/documents/FeedBar';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
@@ -8,6 +7,7 @@ import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { documentMessageStyles } from './documentMessage.styles';
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
+import { useLocalize } from '@/src/state/storeHooks';
 
 type Props = { refId: string; isOwner?: boolean };
 

@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
@@ -8,6 +7,7 @@ import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { documentMessageStyles } from './documentMessage.styles';
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
+import { useLocalize } from '@/src/state/storeHooks';
 
 type Props = { refId: string; isOwner?: boolean };
 

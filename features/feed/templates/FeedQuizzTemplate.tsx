@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { useAppDispatch } from '@/common/components/connected';
 import { FeedBar } from '@/common/components/documents/FeedBar';
 import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import * as document from '@/features/content/data/document';
 import type { Thumb } from '@/features/content/data/types';
 import { parseJson } from '@/src/core/parseJson';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import type { CardTemplateProps } from '../cards/cardContracts';
 import {
   type ChosenAnswer,

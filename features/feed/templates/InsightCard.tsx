@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { FeedBar } from '@/common/components/documents/FeedBar';
 import { ENTRY_HEADING } from '@/common/components/text/heading';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
@@ -13,6 +12,7 @@ import type { FeedCardProps } from '../cards/cardContracts';
 import { cardStyles } from '../cards/card.styles';
 import { TypeBadge } from '../cards/TypeBadge';
 import { ShortText } from '@/common/components/text/ShortText';
+import { useLocalize } from '@/src/state/storeHooks';
 
 /** The feed card of an insight. Its video autoplays muted while the card is visible. */
 export default function InsightCard({ data, currentlyOnScreen = false }: FeedCardProps) {

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
 import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { openLink } from '@/src/services/openLink';
+import { useLocalize } from '@/src/state/storeHooks';
 import { CardCarousel } from '../cards/CardCarousel';
 import type { CardTemplateProps } from '../cards/cardContracts';
 import { carouselStyles } from '../cards/carousel.styles';

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { Text, View, type ViewInstance } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ENTRY_HEADING } from '@/common/components/text/heading';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
@@ -8,6 +7,7 @@ import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { FeedCardProps } from '../cards/cardContracts';
 import { cardStyles } from '../cards/card.styles';
 import { type Box, GrowingCover } from '../cards/GrowingCover';

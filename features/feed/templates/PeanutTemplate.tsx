@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -13,6 +12,7 @@ import { carouselStyles } from '../cards/carousel.styles';
 import { useReadMark } from '../cards/useReadMark';
 import { TEXT_SHADE } from '../cards/textShade';
 import { ShortText } from '@/common/components/text/ShortText';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 
 type Slide = { header?: { url?: string; legend?: string }; title?: string; description?: string };
 type Props = CardTemplateProps<{ cards?: readonly Slide[] }> & { langId?: number };

@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { DateText } from '@/common/components/text/DateText';
 import { FeedBar } from '@/common/components/documents/FeedBar';
 import { ENTRY_HEADING } from '@/common/components/text/heading';
@@ -14,6 +13,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import type { FeedCardProps } from '../cards/cardContracts';
 import { cardStyles } from '../cards/card.styles';
 import { ShortText } from '@/common/components/text/ShortText';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 
 /** The feed card of a question, with its first answer. The expert who was asked gets an "answer" button. */
 export default function QuestionCard({ data }: FeedCardProps) {

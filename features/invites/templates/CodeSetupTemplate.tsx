@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { ComboBox } from '@/common/components/fields/ComboBox';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { ICON_NAMES } from '@/common/components/icons/Icon';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
@@ -9,6 +8,7 @@ import { SingleTagSelector } from '@/common/components/tags/SingleTagSelector';
 import * as meTags from '@/features/people/data/meTags';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import { useTags } from '@/features/people/data/useTags';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import * as translation from '@/src/state/translation';
 import { useLang } from '@/src/state/useLang';
 import { DatePicker } from '../DatePicker';

@@ -1,6 +1,6 @@
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { useLocalize } from '@/src/state/storeHooks';
 import { invitesStyles } from '../invites.styles';
 import { TitleDescription } from '../TitleDescription';
 import { useCopy } from '../useCopy';

@@ -1,5 +1,5 @@
-import { useLocalize } from '@/common/components/connected';
 import { mailLink } from '@/src/core/mailLink';
+import { useLocalize } from '@/src/state/storeHooks';
 import { SendCode, type SendCodeProps } from '../SendCode';
 
 export default function EmailShareTemplate(props: SendCodeProps) {

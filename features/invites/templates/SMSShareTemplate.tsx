@@ -1,4 +1,4 @@
-import { useLocalize } from '@/common/components/connected';
+import { useLocalize } from '@/src/state/storeHooks';
 import { SendCode, type SendCodeProps } from '../SendCode';
 
 export default function SMSShareTemplate(props: SendCodeProps) {

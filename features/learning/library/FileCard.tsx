@@ -1,8 +1,8 @@
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { AppConstants } from '@/src/core/constants';
+import { useLocalize } from '@/src/state/storeHooks';
 import { useDateLocale } from '@/src/state/useLang';
 import type { LibraryFile } from '../data/library';
 import { fileLine } from './FileItem';

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { customFormattedDate } from '@/src/core/dates';
@@ -8,6 +7,7 @@ import { type LibraryFile, selectors } from '../data/library';
 import { libraryStyles } from './library.styles';
 import { useOpenFile } from './libraryHooks';
 import { ShortText } from '@/common/components/text/ShortText';
+import { useSelect } from '@/src/state/storeHooks';
 
 /** A file's subtitle: its brand, if any, and its modification date. */
 export const fileLine = ({ brand, date }: LibraryFile, locale: string) =>

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { Notice } from '@/common/components/page/Notice';
 import { Page } from '@/common/components/page/Page';
 import { SearchBar } from '@/common/components/fields/SearchBar';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions, loadFileRequest, selectors } from '../data/library';
 import { FileCard } from './FileCard';
 import { libraryStyles } from './library.styles';

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { AccordionBasic } from '@/common/components/lists/Accordion';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { LoadFailure } from '@/common/components/page/LoadFailure';
 import { Notice } from '@/common/components/page/Notice';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { LoadingOrOffline } from '@/common/components/page/LoadingOrOffline';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, LOAD_LIBRARY, selectors } from '../data/library';
 import { FileItem } from './FileItem';
 import { libraryStyles } from './library.styles';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { SearchBar } from '@/common/components/fields/SearchBar';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions, loadFilesRequest, selectors } from '../data/library';
 import { FileItem } from './FileItem';
 import { libraryStyles } from './library.styles';

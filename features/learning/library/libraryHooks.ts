@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { lastSegment, safeFileName, withExtension } from '@/features/media/data/fileName';
 import { openFile } from '@/platform/files/openFile';
 import { NavigationService } from '@/src/core/NavigationService';
@@ -7,6 +6,7 @@ import { foldText } from '@/src/core/foldText';
 import { escapeUrl } from '@/src/services/imageUri';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions, type LibraryFile, selectors } from '../data/library';
 
 /** Loads the library if it is not loaded yet, and retries when the network returns. */

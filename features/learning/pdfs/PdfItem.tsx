@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { ShortText } from '@/common/components/text/ShortText';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { AppConstants } from '@/src/core/constants';
+import { useSelect } from '@/src/state/storeHooks';
 import { useDateLocale } from '@/src/state/useLang';
 import { selectors } from '../data/pdfSection';
 import { fileLine } from '../library/FileItem';

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
 import { useMeMarket } from '@/features/people/data/useMeTags';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { selectors } from '../data/pdfSection';
 import { libraryStyles } from '../library/library.styles';
 import { PdfItem } from './PdfItem';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from '../data/pdfSection';
 
 const LIST = 'load_library_PDFs';

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { HeaderButton } from '@/common/components/headers/HeaderButton';
 import { LoadFailure } from '@/common/components/page/LoadFailure';
 import { Notice } from '@/common/components/page/Notice';
@@ -8,6 +7,7 @@ import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { PerfTelemetry } from '@/src/services/telemetry/PerfTelemetry';
 import * as app from '@/src/state/app';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LessonPlayer, type LessonPlayerProps } from './LessonPlayer';
 import { lessonPlayerStyles } from './LessonPlayer.styles';

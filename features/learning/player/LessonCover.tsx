@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import Animated from 'react-native-reanimated';
 import { View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Zoomable } from '@/common/components/player/Zoomable';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { useDelayedFlag } from '@/common/components/hooks/useDelayedFlag';
 import { DelayedSpinner } from '@/common/components/page/DelayedSpinner';
+import { useLocalize } from '@/src/state/storeHooks';
 import { FadeInUpView } from '../FadeInUpView';
 import { lessonCoverStyles } from './LessonCover.styles';
 import { Shade } from './Shade';

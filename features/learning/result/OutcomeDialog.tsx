@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { PageScroll } from '@/common/components/player/PageScroll';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { VectorAnimation } from '@/platform/views/VectorAnimation';
 import { Modal } from '@/platform/views/Modal';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { LessonOutcome } from '../data/lessonOutcome';
 import { outcomeDialogStyles } from './OutcomeDialog.styles';
 import success from './success.json';

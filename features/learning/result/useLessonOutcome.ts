@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as document from '@/features/content/data/document';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import {
   actions,
   createSelectorDegreeIdFromLessonId,

@@ -1,8 +1,8 @@
 import { Text } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { Lesson } from '../data/catalogue';
 import { Shade } from '../player/Shade';
 import { lessonIntroStyles } from './LessonIntroTemplate.styles';

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { Chip } from '@/common/components/buttons/Chip';
-import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { ShortText } from '@/common/components/text/ShortText';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { LearningProgress } from '../data/catalogue';
 import { lessonStatus } from '../data/lessonStatus';
 import { STATUS_COLORS } from '../statusColors';

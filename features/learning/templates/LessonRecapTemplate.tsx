@@ -6,7 +6,6 @@ import Animated, {
   useDerivedValue,
   useSharedValue,
 } from 'react-native-reanimated';
-import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { lazily } from '@/common/components/page/lazily';
@@ -16,6 +15,7 @@ import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { AppConstants } from '@/src/core/constants';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { Lesson } from '../data/catalogue';
 import { LessonProgressCard } from '../LessonProgressCard';
 import { useLessonOutcome } from '../result/useLessonOutcome';

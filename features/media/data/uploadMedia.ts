@@ -38,7 +38,7 @@ export function* uploadMedia(options: Options): Saga<string | undefined> {
   return stored.ok ? stored.data : undefined;
 }
 
-/** Uploads a local file and returns its server URL.  */
+/** Uploads a local file and returns its server URL. */
 export function* uploadFile(options: Options): Saga<CallResult<string>> {
   return yield* call(sendFile, options);
 }

@@ -1,4 +1,4 @@
-import { useSelector } from 'react-redux';
+import { useSelect } from '@/src/state/storeHooks';
 import { selectors } from './me';
 
-export const useMe = () => ({ userId: useSelector(selectors.userId) });
+export const useMe = () => ({ userId: useSelect(selectors.userId) });

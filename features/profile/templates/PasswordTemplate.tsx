@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { InputField } from '@/common/components/fields/InputField';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
@@ -9,6 +8,7 @@ import * as me from '@/features/people/data/me';
 import { Modal } from '@/platform/views/Modal';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { fieldStyles } from './fields/fields.styles';
 import { passwordStyles } from './PasswordTemplate.styles';
 

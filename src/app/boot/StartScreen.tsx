@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { Image, Text, View } from 'react-native';
-import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { useSignOut } from '@/common/components/menus/useSignOut';
 import { useTemplates } from '@/common/components/templates';
@@ -8,6 +7,7 @@ import { TextButton } from '@/common/components/buttons/TextButton';
 import * as auth from '@/features/auth/data/auth';
 import { OnboardingScreen } from '@/features/auth/navigation';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { styles } from './StartScreen.styles';
 
 const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {

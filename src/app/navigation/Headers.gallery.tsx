@@ -1,7 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { AnimatedApplyButton } from '@/common/components/headers/AnimatedApplyButton';
 import { Header } from '@/common/components/headers/Header';
 import { mainStackOptions } from '@/common/components/headers/MainHeader';
@@ -12,6 +11,7 @@ import * as onboarding from '@/features/auth/data/onboarding';
 import * as grants from '@/features/people/data/grants';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenOptions } from '@/src/services/navigation/featureNavigation';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { buildNavigator } from './buildNavigator';
 
 const Empty = () => <View />;
@@ -42,7 +42,7 @@ export const states = {
   'With an action': onScreen(ctaHeader('settings', 'next')),
   'With an action, long title': onScreen(ctaHeader('unpublished_content', 'next')),
   'Main screens, for an administrator': () => {
-    const dispatch = useDispatch();
+    const dispatch = useAppDispatch();
     useState(() => {
       NavigationService.setPaths(new Map([['codeGeneratorCategory', []]]));
       setTimeout(() => dispatch(grants.actions.loadGrantsSuccess({ manageInvite: true })));
@@ -50,7 +50,7 @@ export const states = {
     return <Main />;
   },
   'Onboarding: a press moves the progress on': () => {
-    const dispatch = useDispatch();
+    const dispatch = useAppDispatch();
     const [step, setStep] = useState(1);
     function show(progress: number) {
       const content = { template: '', progress: progress / 4, datas: {}, metas: {}, routes: {} };

@@ -5,13 +5,13 @@ import {
   type ParamListBase,
 } from '@react-navigation/native';
 import { type ComponentType, useEffect, useRef } from 'react';
-import { useDispatch } from 'react-redux';
 import { onBackButton } from '@/platform/keyboard/backButton';
 import { setPageLanguage } from '@/platform/system/pageLanguage';
 import { activeRoute, type Navigator } from '@/src/core/NavigationService';
 import type { Router } from '@/src/services/navigation/router';
 import * as appCache from '@/src/state/appCache';
 import * as stats from '@/src/state/stats';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { useLang } from '@/src/state/useLang';
 
 type Props = {
@@ -27,7 +27,7 @@ const documentTitle = { enabled: false };
 
 /** Contains all navigators. Saves the shown screen for the next launch, if that screen has a deep link. */
 export function LocalizedNavigation({ navigationRoot: Root, navigationRef, router }: Props) {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const container = useRef<NavigationContainerRef<ParamListBase>>(null);
   const shownScreen = useRef<string>(undefined);
 

@@ -1,13 +1,13 @@
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, Text, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useNativeDriver } from '@/platform/views/animation';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { bannerStyles } from './Banner.styles';
 
 const ANIMATION_MS = 200;

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { useAppDispatch, useSelect } from '@/common/components/connected';
 import { Camera } from '@/common/components/media/Camera';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { NavigationService } from '@/src/core/NavigationService';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 
 /** Opens the camera when a saga asks for a photo. Always dispatches a result, because the saga is waiting for one. */
 export function CameraConnected() {

@@ -1,12 +1,12 @@
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import { device } from '@/platform/system/device';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { debuggerStyles } from './Debugger.styles';
 
 function Log({ env }: { env: string }) {

@@ -2,13 +2,13 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, type GestureResponderEvent, Text, View } from 'react-native';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAppDispatch, useSelect } from '@/common/components/connected';
 import { Icon, toIconName } from '@/common/components/icons/Icon';
 import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useNativeDriver } from '@/platform/views/animation';
 import { router } from '@/src/services/navigation/router';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { popUpStyles } from './NotificationPopUp.styles';
 
 const HEADER_HEIGHT = 50;

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { TagSearchThumb } from '@/common/components/tags/TagSearchThumb';
 import { TagSelectThumb } from '@/common/components/tags/TagSelectThumb';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import { AppConstants } from '@/src/core/constants';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useLocalize } from '@/src/state/storeHooks';
 import { StepPage } from '../StepPage';
 import { styles } from './TagList.styles';
 import { type TagListProps, useTagList } from './useTagList';

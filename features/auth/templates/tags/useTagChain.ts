@@ -1,7 +1,7 @@
-import { useSelect } from '@/common/components/connected';
 import { useTagLevels } from '@/common/components/tags/useTagLevels';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import * as meTags from '@/features/people/data/meTags';
+import { useSelect } from '@/src/state/storeHooks';
 import { isChildless, isComplete, isLocked, type TagLock } from './tagChoice';
 import { useTagStep } from './useTagStep';
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { useSelect } from '@/common/components/connected';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import * as meTags from '@/features/people/data/meTags';
 import type { Tag } from '@/features/people/data/tagsRef';
 import { useTags } from '@/features/people/data/useTags';
 import * as network from '@/src/state/network';
 import * as navigation from '@/src/state/navigation';
+import { useSelect } from '@/src/state/storeHooks';
 import type { StepTexts } from '../StepPage';
 import { visibleTags } from './tagChoice';
 import { useTagStep } from './useTagStep';

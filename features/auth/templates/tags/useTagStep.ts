@@ -1,7 +1,7 @@
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as onboarding from '@/features/auth/data/onboarding';
 import { useStepSave } from '@/features/auth/steps/useStepSave';
 import * as meTags from '@/features/people/data/meTags';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 
 /** Saves the tags chosen in an onboarding step, then opens the next step. Replaces what this step saved earlier. */
 export function useTagStep(stepName: string, clusterId: string) {

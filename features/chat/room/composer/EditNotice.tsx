@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { IconButton } from '@/common/components/buttons/IconButton';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { selectors } from '../../data/conversations';
 import { previewOf } from '../../messagePreview';
 import { editNoticeStyles } from './EditNotice.styles';

@@ -1,7 +1,7 @@
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { IconButton } from '@/common/components/buttons/IconButton';
+import { useLocalize } from '@/src/state/storeHooks';
 import { fileSize } from '../../fileSize';
 import { trayStyles } from './trays.styles';
 import type { DraftMedia } from './useDraftMedia';

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Loader } from '@/common/components/page/Loader';
 import { lazily } from '@/common/components/page/lazily';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
 import { MediaThumb } from '@/common/components/media/MediaThumb';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { useLocalize } from '@/src/state/storeHooks';
 import { useEdits } from '../../viewer/useEdits';
 import { trayStyles } from './trays.styles';
 import type { DraftMedia } from './useDraftMedia';

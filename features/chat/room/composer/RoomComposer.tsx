@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { usePreloaded } from '@/common/components/messages/usePreloaded';
-import { useSelect } from '@/common/components/connected';
 import { Camera } from '@/common/components/media/Camera';
 import { focusForKeyboardUser } from '@/platform/keyboard/dialogFocus';
 import * as me from '@/features/people/data/me';
 import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
+import { useSelect } from '@/src/state/storeHooks';
 import { useAppConfig } from '@/src/state/useAppConfig';
 import { findConversation } from '../../data/conversations';
 import { EditNotice } from './EditNotice';

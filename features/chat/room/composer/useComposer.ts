@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useStore } from 'react-redux';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { useFieldAfterMenu } from '@/common/components/popover/useFieldAfterMenu';
 import { useAskBeforeLeaving } from '@/common/components/hooks/useAskBeforeLeaving';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import * as conversation from '../../data/conversation';
 import { findConversation, selectors } from '../../data/conversations';
 import { isArchived } from '../../data/listing';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import * as me from '@/features/people/data/me';
 import { onAppState } from '@/platform/system/appState';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from '../../data/conversations';
 
 /** Debounce before the draft is saved. */

@@ -1,6 +1,6 @@
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from '../../data/conversations';
 import { addToDraftRequest } from '../../data/DraftSagas';
 import type { Media } from '../../data/types';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { useAppDispatch } from '@/common/components/connected';
 import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { actions } from '../../data/conversation';
 
 /** How often "is typing" is resent. The other members' apps hide it after 20 seconds without an update. */

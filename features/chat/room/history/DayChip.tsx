@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
-import { useSelect } from '@/common/components/connected';
 import { DateText } from '@/common/components/text/DateText';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useNativeDriver } from '@/platform/views/animation';
 import { shouldShowDate, now } from '@/src/core/dates';
+import { useSelect } from '@/src/state/storeHooks';
 import { selectors } from '../../data/conversations';
 import { dayChipStyles } from './DayChip.styles';
 

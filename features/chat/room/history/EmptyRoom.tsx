@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { Loader } from '@/common/components/page/Loader';
 import { Notice } from '@/common/components/page/Notice';
 import { ProfilePicture } from '@/common/components/people/ProfilePicture';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { findConversation, selectors } from '../../data/conversations';
 import { NEW_CONVERSATION } from '../../data/manageConversations';
 import { useConversationDisplay } from '../../useConversationDisplay';

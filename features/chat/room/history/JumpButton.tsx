@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { Animated, Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useNativeDriver } from '@/platform/views/animation';
+import { useLocalize } from '@/src/state/storeHooks';
 import { jumpButtonStyles } from './JumpButton.styles';
 
 const MAX_COUNT = 49;

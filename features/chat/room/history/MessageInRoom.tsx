@@ -1,8 +1,8 @@
 import { useContext, useEffect } from 'react';
 import { Animated, Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useNativeDriver } from '@/platform/views/animation';
+import { useLocalize } from '@/src/state/storeHooks';
 import { ConversationItemConnected } from '../../messages/ConversationItemConnected';
 import { messageInRoomStyles } from './MessageInRoom.styles';
 import { RoomContext } from '../roomContext';

@@ -1,12 +1,12 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { FreezeOnBlur } from '@/common/components/page/FreezeOnBlur';
 import { Loader } from '@/common/components/page/Loader';
 import { ShortText } from '@/common/components/text/ShortText';
 import { listKeyboardProps } from '@/platform/keyboard/listKeyboardProps';
 import * as network from '@/src/state/network';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import * as conversation from '../../data/conversation';
 import { actions, selectors } from '../../data/conversations';
 import { DayChip } from './DayChip';

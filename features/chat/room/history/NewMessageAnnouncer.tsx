@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import * as me from '@/features/people/data/me';
 import { announce } from '@/platform/system/announce';
 import { getFullName } from '@/src/core/getFullName';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { selectors } from '../../data/conversations';
 import { previewOf } from '../../messagePreview';
 import type { Row } from './rows';

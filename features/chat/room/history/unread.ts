@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { actions } from '../../data/conversations';
 import type { ChatConversation } from '../../data/types';
 import type { Row } from './rows';

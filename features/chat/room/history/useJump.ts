@@ -1,6 +1,6 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useAppDispatch } from '@/common/components/connected';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import * as conversation from '../../data/conversation';
 import { isContinued, isRowOf, type Row } from './rows';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useSelect } from '@/common/components/connected';
+import { useSelect } from '@/src/state/storeHooks';
 import { findConversation } from '../../data/conversations';
 import { countAfter } from './rows';
 

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import * as conversation from '../../data/conversation';
 import type { Row } from './rows';
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { ProfileLink } from '@/common/components/people/ProfileLink';
 import { UserRow } from '@/common/components/people/UserRow';
 import * as me from '@/features/people/data/me';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import type { ArticleItem } from './articleData';
 import { articleStyles } from './ArticleTemplate.styles';
 

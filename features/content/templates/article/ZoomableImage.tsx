@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
 import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { isGif } from '@/features/media/data/isGif';
+import { useLocalize } from '@/src/state/storeHooks';
 
 /** The aspect ratio used until the image has loaded. */
 const DEFAULT_ASPECT_RATIO = 3 / 4;

@@ -1,6 +1,6 @@
-import { useLocalize } from '@/common/components/connected';
 import { CheckItem } from '@/common/components/filters/CheckItem';
 import { ChoicePage } from '@/common/components/filters/ChoicePage';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { FilterParams } from '../objectCoreFilter/tagFilter';
 
 /** The back end's description of the document type filter. */

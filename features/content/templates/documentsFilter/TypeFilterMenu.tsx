@@ -1,5 +1,5 @@
-import { useLocalize } from '@/common/components/connected';
 import { MenuItem, summaryOf } from '@/common/components/filters/MenuItem';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { FilterParams } from '../objectCoreFilter/tagFilter';
 import { chosenTypes, type TypeFilterItem } from './DocumentFilterTypeTemplate';
 

@@ -1,9 +1,9 @@
 import { Text } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { PageScroll } from '@/common/components/player/PageScroll';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { LinearGradient } from '@/platform/views/LinearGradient';
+import { useLocalize } from '@/src/state/storeHooks';
 import { fullScreenStyles, SHADE_HEIGHT } from './fullScreen.styles';
 
 type Props = {

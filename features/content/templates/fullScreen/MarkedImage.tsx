@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Pressable, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { APP_STYLE } from '@/common/components/theme/theme';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { MarkerPoint } from './cardData';
 import { Explanation } from './Explanation';
 import { fullScreenStyles } from './fullScreen.styles';

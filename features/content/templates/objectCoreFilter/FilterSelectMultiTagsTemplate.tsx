@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { CheckItem } from '@/common/components/filters/CheckItem';
 import { ChoicePage } from '@/common/components/filters/ChoicePage';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import { useTags } from '@/features/people/data/useTags';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { chosenTags, levelsOf, type TagFilterPageProps, toggleTag } from './tagFilter';
 import { isLevelModified, resetLevel, tagsOfLevel, toggleLevelTag } from './tagLevels';
 import { useTagLoad } from './useTagLoad';

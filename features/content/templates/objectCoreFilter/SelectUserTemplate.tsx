@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { CheckItem } from '@/common/components/filters/CheckItem';
 import { ChoicePage } from '@/common/components/filters/ChoicePage';
 import * as me from '@/features/people/data/me';
@@ -8,6 +7,7 @@ import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import { without } from '@/src/core/objects';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import type { UserFilterPageProps } from './userFilter';
 
 /** The filter page for selecting users. */

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { MenuItem, summaryOf } from '@/common/components/filters/MenuItem';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import * as network from '@/src/state/network';
 import { useTags } from '@/features/people/data/useTags';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { chosenTags, levelsOf, type TagFilterMenuProps } from './tagFilter';
 import { tagsOfLevel } from './tagLevels';
 import { useTagLoad } from './useTagLoad';

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useAppDispatch, useLocalize, useSelect } from '@/common/components/connected';
 import { MenuItem, summaryOf } from '@/common/components/filters/MenuItem';
 import * as users from '@/features/people/data/users';
 import { getFullName } from '@/src/core/getFullName';
 import * as network from '@/src/state/network';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { type UserFilterMenuProps, userTypeOf } from './userFilter';
 
 /** The filter menu row that summarises the selected users. */

@@ -1,6 +1,6 @@
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { actions, clusterRequest, deepnessesRequest } from '@/features/people/data/tagsRef';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { levelsOf, type TagFilterItem } from './tagFilter';
 
 /** Loads the tags that a filter offers, e.g. all countries, or the countries and cities of a two-level filter. */

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { Text, View, type ViewInstance } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { PageScroll } from '@/common/components/player/PageScroll';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import { useLocalize } from '@/src/state/storeHooks';
 import { usePageScore } from '../quiz/usePageScore';
 import { answerOf, type Entry, type Side, SIDES } from './cards';
 import { CardContent, DraggedCard } from './DraggedCard';

@@ -2,12 +2,12 @@ import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { useLocalize } from '@/common/components/connected';
 import { Pager } from '@/common/components/player/Pager';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { usePager } from '@/common/components/player/usePager';
 import { APP_STYLE } from '@/common/components/theme/theme';
 import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
+import { useLocalize } from '@/src/state/storeHooks';
 import { type CardFace, FACES } from './faces';
 import { flashCardStyles } from './flashCard.styles';
 

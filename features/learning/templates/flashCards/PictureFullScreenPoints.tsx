@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { PageScroll } from '@/common/components/player/PageScroll';
@@ -9,6 +8,7 @@ import { usePopover } from '@/common/components/popover/usePopover';
 import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { useCloseOnBlur } from '@/common/components/hooks/useCloseOnBlur';
 import { Modal } from '@/platform/views/Modal';
+import { useLocalize } from '@/src/state/storeHooks';
 import { flashCardStyles } from './flashCard.styles';
 import type { FaceData, PicturePoint } from './faces';
 

@@ -1,8 +1,8 @@
 import { Text } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { LinearGradient } from '@/platform/views/LinearGradient';
+import { useLocalize } from '@/src/state/storeHooks';
 import { quizStyles } from './quiz.styles';
 
 const RIGHT = ['rgb(0, 209, 137)', 'rgb(125, 249, 137)'] as const;

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { FadeOut } from 'react-native-reanimated';
-import { useLocalize } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { PageScroll } from '@/common/components/player/PageScroll';
+import { useLocalize } from '@/src/state/storeHooks';
 import { FadeInUpView } from '../../FadeInUpView';
 import { quizStyles } from './quiz.styles';
 import { useFocusOnEnter } from './useFocusOnEnter';

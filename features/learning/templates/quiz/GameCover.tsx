@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { PageScroll } from '@/common/components/player/PageScroll';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { TextButton } from '@/common/components/buttons/TextButton';
 import { LinearGradient } from '@/platform/views/LinearGradient';
+import { useLocalize } from '@/src/state/storeHooks';
 import { quizStyles } from './quiz.styles';
 import type { Lesson } from '../../data/catalogue';
 import type { GameCoverData } from './quizData';

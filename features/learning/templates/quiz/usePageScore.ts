@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { useAppDispatch, useSelect } from '@/common/components/connected';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import * as document from '@/features/content/data/document';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 
 type Page = Pick<PageTemplateProps, 'docId' | 'pageId' | 'langId'>;
 

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { BATTLE_MESSAGE_TYPES, readGameMessage, writeGameMessage } from '@/common/components/hostedPage/gameBridge';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import * as document from '@/features/content/data/document';
@@ -7,6 +6,7 @@ import { useGameScore, useLeaderBoard } from '@/features/content/data/useDocumen
 import * as meProfile from '@/features/people/data/meProfile';
 import type { HostedPageHandle } from '@/common/components/hostedPage/HostedPage';
 import * as app from '@/src/state/app';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { useLang } from '@/src/state/useLang';
 import type { Lesson } from '../../data/catalogue';
 

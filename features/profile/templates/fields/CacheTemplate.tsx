@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { useAppDispatch } from '@/common/components/connected';
 import { useConfirmSignOut } from '@/common/components/menus/useSignOut';
 import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import * as app from '@/src/state/app';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { PressableText } from './PressableText';
 
 type Field = SettingsField & { disclamer?: string; button1?: string; button2?: string };

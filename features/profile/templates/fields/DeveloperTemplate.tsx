@@ -1,5 +1,5 @@
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import * as translation from '@/src/state/translation';
 
 /** For developers, so not localised: a button that makes the app show the key of each text. */

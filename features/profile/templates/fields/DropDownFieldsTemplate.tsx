@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { useSelect } from '@/common/components/connected';
 import { SingleTagSelector } from '@/common/components/tags/SingleTagSelector';
 import { useTagLevels } from '@/common/components/tags/useTagLevels';
 import * as meTags from '@/features/people/data/meTags';
 import type { SettingsField, SettingsFieldProps } from '@/features/profile/settings/settings';
+import { useSelect } from '@/src/state/storeHooks';
 import { fieldStyles } from './fields.styles';
 
 type Field = SettingsField & {

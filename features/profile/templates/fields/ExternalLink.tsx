@@ -1,7 +1,7 @@
-import { useAppDispatch } from '@/common/components/connected';
 import { copyText } from '@/platform/system/clipboard';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import * as app from '@/src/state/app';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { openLink, trackLink } from './openLink';
 import { PressableText } from './PressableText';
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
 import * as me from '@/features/people/data/me';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { PressableText } from './PressableText';
 
 type Field = SettingsField & { disclamer?: string; button1?: string; button2?: string };

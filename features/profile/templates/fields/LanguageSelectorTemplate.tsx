@@ -1,7 +1,7 @@
 import { ComboBox } from '@/common/components/fields/ComboBox';
-import { useSelect } from '@/common/components/connected';
 import { ICON_NAMES } from '@/common/components/icons/Icon';
 import type { SettingsFieldProps } from '@/features/profile/settings/settings';
+import { useSelect } from '@/src/state/storeHooks';
 import * as translation from '@/src/state/translation';
 
 /** The language picker, with each language under its own name. The app language changes after saving. */

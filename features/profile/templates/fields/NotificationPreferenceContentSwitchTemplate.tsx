@@ -1,7 +1,7 @@
-import { useSelect, useAppDispatch } from '@/common/components/connected';
 import { SwitchButton } from '@/common/components/buttons/SwitchButton';
 import { actions, selectors } from '@/features/notifications/data/pushNotifications';
 import type { SettingsField } from '@/features/profile/settings/settings';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { fieldStyles } from './fields.styles';
 
 type Field = SettingsField & { content?: readonly { notificationName: string }[] | null };

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
 import { ReleaseChanges } from '@/common/components/dialogs/ReleaseChanges';
 import * as appConfig from '@/src/state/appConfig';
+import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { fieldStyles } from './fields.styles';
 
 /** The release notes of the current version. */

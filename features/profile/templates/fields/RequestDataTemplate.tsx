@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
 import { actions, sendMail } from '@/features/profile/data/profile';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { fieldStyles } from './fields.styles';
 import { PressableText } from './PressableText';
 

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { InputField } from '@/common/components/fields/InputField';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
@@ -9,6 +8,7 @@ import { actions, sendMail } from '@/features/profile/data/profile';
 import { mail } from '@/features/profile/data/profileChanges';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { fieldStyles } from './fields.styles';
 
 type Field = SettingsField & { disclamer?: string; button?: string };

@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
-import { useSelect } from '@/common/components/connected';
 import * as meTags from '@/features/people/data/meTags';
 import type { SettingsField } from '@/features/profile/settings/settings';
+import { useSelect } from '@/src/state/storeHooks';
 import { fieldStyles } from './fields.styles';
 import { openLink } from './openLink';
 import { PressableText } from './PressableText';

@@ -1,8 +1,8 @@
-import { useAppDispatch } from '@/common/components/connected';
 import { SwitchButton } from '@/common/components/buttons/SwitchButton';
 import * as meTags from '@/features/people/data/meTags';
 import { useMeTagsIds } from '@/features/people/data/useMeTags';
 import type { SettingsField } from '@/features/profile/settings/settings';
+import { useAppDispatch } from '@/src/state/storeHooks';
 import { fieldStyles } from './fields.styles';
 
 /** The analytics consent switch. Opting out is stored as a tag on the user. */

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect, useAppDispatch } from '@/common/components/connected';
 import { InputField } from '@/common/components/fields/InputField';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -9,6 +8,7 @@ import * as meProfile from '@/features/people/data/meProfile';
 import type { ProfileSectionProps } from '@/features/profile/sections/sectionProps';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { draft } from '@/src/state/forms';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { SectionHeading } from './SectionHeading';
 import { sectionTextStyles } from './sectionText.styles';
 

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import type { ProfileSectionProps, ProfileTemplateEntry } from '@/features/profile/sections/sectionProps';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useLocalize } from '@/src/state/storeHooks';
 import { SectionHeading } from './SectionHeading';
 import { sectionTextStyles } from './sectionText.styles';
 

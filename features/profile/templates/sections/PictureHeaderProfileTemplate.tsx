@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useLocalize, useAppDispatch } from '@/common/components/connected';
 import { Icon, ICON_NAMES } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
@@ -13,6 +12,7 @@ import type { ProfileSectionProps } from '@/features/profile/sections/sectionPro
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { headStyles } from './head.styles';
 
 const track = () => Tracker.profile.click('profile picture');

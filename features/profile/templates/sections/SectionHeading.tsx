@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { useLocalize } from '@/src/state/storeHooks';
 import { sectionTextStyles } from './sectionText.styles';
 
 /** A section's title, with an optional edit link. */

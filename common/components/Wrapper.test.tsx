@@ -4,8 +4,9 @@ import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import type { Translate } from '@/src/core/translate';
 import * as i18nState from '@/src/state/i18nState';
+import { useLocalize } from '@/src/state/storeHooks';
 import * as translation from '@/src/state/translation';
-import { useLocalize, Wrapper } from './connected';
+import { Wrapper } from './Wrapper';
 
 const Wrapped = Wrapper()(({ t }: { t: Translate }) => (
   <Text testID="wrapped">{`${t('hello', { name: 'Ada' })} ${t('missing')}`}</Text>
