@@ -18,11 +18,11 @@ const find = async (by: typeof alice, filters: object) =>
       { filters },
     )
   ).Event;
+const CREATE = 'mutation { Event { create(title: "") { ocId } } }';
 const UPDATE =
   'mutation ($ocId: ID!, $fields: InputEvent!) { Event(ocId: $ocId) { update(fields: $fields) { ocId } } }';
 
 test('an event is visible to other users only between its publication and its deletion', async () => {
-  const CREATE = 'mutation { Event { create(title: "") { ocId } } }';
   await expect(alice(CREATE)).rejects.toThrow('may not make events');
   const { ocId } = (await theo<{ Event: { create: Event } }>(CREATE)).Event.create;
   const seen = async () => [
@@ -53,6 +53,23 @@ test.each([5, 'soon', '5', '2027-13-45T00:00:00Z', { at: 1 }])(
     await expect(theo(UPDATE, { ocId: event!.ocId, fields: { date } })).rejects.toThrow('ISO 8601');
   },
 );
+
+test("editing an event's title keeps its translations. Without translations, the title changes for everyone", async () => {
+  async function titleIn(lang: string, ocId: string) {
+    await theo('mutation ($lang: String) { me { profile(input: { lang: $lang }) { userId } } }', { lang });
+    return (await find(theo, { ocIds: [ocId] }))[0]!.title;
+  }
+  const [translated] = await find(theo, { ownerIds: ['2'], limit: 1 });
+  const untranslated = (await theo<{ Event: { create: Event } }>(CREATE)).Event.create;
+  for (const [ocId, english] of [
+    [translated!.ocId, translated!.title],
+    [untranslated.ocId, 'Sourcils'],
+  ] as const) {
+    await titleIn('fr', ocId);
+    await theo(UPDATE, { ocId, fields: { title: { data: 'Sourcils' } } });
+    expect([await titleIn('fr', ocId), await titleIn('en', ocId)]).toEqual(['Sourcils', english]);
+  }
+});
 
 test("an event can be found by searching for the name of its type, in the user's language", async () => {
   const found = async (by: typeof alice, search: string) => (await find(by, { search })).length;

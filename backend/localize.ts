@@ -10,6 +10,13 @@ export type Text = { readonly [language in Language]: string };
 /** Uses the same string for every language, for names and user-written text. */
 export const inEveryLanguage = (text: string): Text => ({ en: text, fr: text });
 
+/**
+ * Replaces a text that a user has edited. A translated text changes only in the user's language. An untranslated one is
+ * the same text for all users, so it changes for all of them.
+ */
+export const editText = (before: Text | undefined, language: Language, text: string): Text =>
+  before && before.en !== before.fr ? { ...before, [language]: text } : inEveryLanguage(text);
+
 export const isLanguage = (text: string): text is Language => (LANGUAGES as readonly string[]).includes(text);
 
 /** Recursively replaces every `{ "en": …, "fr": … }` in a JSON value with the text in the given language. */

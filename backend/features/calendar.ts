@@ -1,5 +1,5 @@
 import type { CreateFeature } from '../backend.ts';
-import { inEveryLanguage, localize, type Text } from '../localize.ts';
+import { editText, type Language, localize, type Text } from '../localize.ts';
 import { type Paging, pageOf } from '../paging.ts';
 import { type Event, type EventChange, Events } from '../world/events.ts';
 import { readContent } from '../world/library/content.ts';
@@ -33,10 +33,14 @@ const isWithin = (date: string, { after, before }: DateFilter) =>
 const subjectsOf = ({ tags }: Event) =>
   tags.filter(({ cluster }) => SUBJECTS.includes(cluster.clusterId)).map(({ title }) => title);
 
-function toChange({ title, eventDescription, imageCover, date, status }: Change): EventChange {
+function toChange(
+  { title, eventDescription, imageCover, date, status }: Change,
+  event: Event | undefined,
+  language: Language,
+): EventChange {
   return {
-    ...(title && { title: inEveryLanguage(title.data) }),
-    ...(eventDescription && { description: inEveryLanguage(eventDescription.data) }),
+    ...(title && { title: editText(event?.title, language, title.data) }),
+    ...(eventDescription && { description: editText(event?.description, language, eventDescription.data) }),
     ...(imageCover && { cover: imageCover.data }),
     ...(date && { start: date.data.dateStart, end: date.data.dateEnd }),
     ...(status && { status: status.data }),
@@ -107,8 +111,9 @@ export const calendar: CreateFeature = ({ accounts, chats, library, notification
       EventMutation: {
         create: (_root, { title }: { title: string }, { user }) => events.create(user, title),
         update({ ocId }: { ocId?: string }, { fields }: { fields: Change }, { user }) {
-          const wasDraft = events.find(ocId ?? '')?.status === 'DRAFT';
-          const event = events.change(user, ocId, toChange(fields));
+          const before = events.find(ocId ?? '');
+          const wasDraft = before?.status === 'DRAFT';
+          const event = events.change(user, ocId, toChange(fields, before, languageOf(user)));
           if (wasDraft && event.status === 'ACTIVE') announce(event);
           return event;
         },

@@ -1,6 +1,6 @@
 import { GraphQLError } from 'graphql';
 import type { Backend } from '../../backend.ts';
-import { inEveryLanguage } from '../../localize.ts';
+import { editText, inEveryLanguage } from '../../localize.ts';
 import { idOf } from '../../world/library/content.ts';
 import type { Answer, Document, Question } from '../../world/library/document.ts';
 import { CHAT_TYPES } from '../../world/library/supportedTypes.ts';
@@ -176,8 +176,7 @@ export class Questions {
     const { question, answer } = this.library.find(answerId) ?? {};
     if (!question || answer?.author !== author) throw new GraphQLError('Only its author may change an answer');
     if (!text.trim()) throw new GraphQLError('There is nothing to answer');
-    const isTranslated = answer.text.en !== answer.text.fr;
-    answer.text = isTranslated ? { ...answer.text, [language]: text.trim() } : inEveryLanguage(text.trim());
+    answer.text = editText(answer.text, language, text.trim());
     this.updateDocuments(question, answer);
     return answer;
   }
