@@ -92,9 +92,6 @@ export class ObjectCoreSagas {
         mock: call(ObjectCoreSagas.loadMock, actions.requestLoadMock(notion, mockType)),
       });
       if (!draft.ok || !isStillThere()) return draft;
-      const { date, ...written } = (yield* select(eventForm.written, draft.data)) ?? {};
-      // A day that is selected in the calendar replaces the date that the user entered in the draft earlier.
-      if (date && additionnalParams.date) yield* put(eventForm.write(draft.data, written));
       const served = yield* select(selectors.mock, notion, mockType);
       const steps = Object.keys(served).length > 0 ? (served as StepsByName) : { form: DEFAULT_STEP };
       if (steps !== served) yield* put(actions.loadMockSuccess(notion, mockType, steps));

@@ -103,14 +103,16 @@ test('creates an event once despite a lost response, shows it to other users, an
   await alice.until(() => !titlesOn(alice, day).includes('Brows'));
 });
 
-test('finds the text of a new event again after the store was cleared, e.g. for another language', async () => {
+test('a new event keeps its text and dates when it is resumed, even after the store was cleared', async () => {
   const theo = await open(TRAINER);
   const ocId = await startDraft(theo);
-  theo.dispatch(eventForm.write(ocId, { title: { data: 'Half-written' } }));
+  const { title, date } = fields('Half-written');
+  theo.dispatch(eventForm.write(ocId, { title, date }));
   theo.dispatch(app.actions.clearPersist());
   await theo.until(({ objectCore }) => !objectCore.fullById[ocId]);
   expect(await startDraft(theo)).toBe(ocId);
   expect(theo.read(selectors.object, ocId)?.status).toBe('DRAFT');
+  expect(theo.read(eventForm.written, ocId)).toEqual({ title, date });
 });
 
 test('an event that was deleted while its form was open cannot be saved, and the form is told why', async () => {
