@@ -29,7 +29,8 @@ const documentTitle = { enabled: false };
 export function LocalizedNavigation({ navigationRoot: Root, navigationRef, router }: Props) {
   const dispatch = useAppDispatch();
   const container = useRef<NavigationContainerRef<ParamListBase>>(null);
-  const shownScreen = useRef<string>(undefined);
+  /** The shown screen's path, or its name if it has no deep link. Other params, e.g. a search text, do not count. */
+  const shownPlace = useRef<string>(undefined);
 
   const { lang } = useLang();
   useEffect(() => setPageLanguage(lang), [lang]);
@@ -48,10 +49,13 @@ export function LocalizedNavigation({ navigationRoot: Root, navigationRef, route
 
   function remember() {
     const route = activeRoute(container.current?.getRootState());
-    if (!route || route.name === shownScreen.current) return;
-    shownScreen.current = route.name;
-    const path = router.getPathByScreenName(route.name, route.params as Record<string, unknown> | undefined);
-    dispatch(stats.actions.trackPage(route.name, route.params as Record<string, unknown> | undefined));
+    if (!route) return;
+    const params = route.params as Record<string, unknown> | undefined;
+    const path = router.getPathByScreenName(route.name, params);
+    const place = path ?? route.name;
+    if (place === shownPlace.current) return;
+    shownPlace.current = place;
+    dispatch(stats.actions.trackPage(route.name, params));
     dispatch(
       path
         ? appCache.actions.setValue(appCache.START_PAGE_KEY, path)

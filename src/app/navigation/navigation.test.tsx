@@ -229,7 +229,9 @@ test('the next launch starts on the last shown screen if that screen has a deep 
   // Deep links match case-insensitively, because the back end capitalizes parts of their paths.
   expect(router.execute('//Chat/Room/A')?.payload).toMatchObject({ params: { id: 'A' } });
 
-  await send(actions.navigate(testRoute('room'), { id: 'other' }));
+  await send(actions.push(testRoute('room'), { id: 'other' }));
+  expect(startPage()).toBe('//chat/room/other');
+  await send(actions.goBack());
   expect(startPage()).toBe('//chat/room/a%2Fb');
 
   await send(actions.navigate(testRoute('person')));
