@@ -189,6 +189,10 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.appPause, (state) => ({ ...state, isPaused: true }));
   on(actions.setStartPage, (state, { startPage }) => ({ ...state, startPage }));
   on(actions.setBannerConfig, (state, { config }) => ({ ...state, bannerConfig: config }));
+  // The offline banner replaces an older one, but not a toast, which does not hide it.
+  on(network.networkIsOffline, (state) =>
+    state.bannerConfig?.isTransient ? state : { ...state, bannerConfig: undefined },
+  );
   on(network.networkIsOnline, (state) =>
     isAboutNetwork(state.bannerConfig?.text) ? { ...state, bannerConfig: undefined } : state,
   );

@@ -17,7 +17,7 @@ const BELOW_HEADER = 66;
 const LONG_PRESS_MS = 700;
 const OFFLINE: app.BannerConfig = { text: network.NO_INTERNET };
 
-/** The banners to show. Any other banner, e.g. about a failed request, takes priority over the offline banner. */
+/** The banners to show. That of a request that has failed offline takes priority over the offline banner. */
 function useNotices(): { toast?: app.BannerConfig; notice?: app.BannerConfig } {
   const offline = useSelect(network.selectors.showBanner) ? OFFLINE : undefined;
   const config = useSelect(app.selectors.bannerConfig);

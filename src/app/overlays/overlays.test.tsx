@@ -31,9 +31,11 @@ async function start(children: React.ReactNode = null, templates: TemplateRegist
   return { send, wait, sent, popUp: () => app.selectors.popUpConfig(store.getState()) };
 }
 
-test('while offline, the banner of a failed request shows first, and the offline banner when it is closed', async () => {
+test('the offline banner replaces an older one, and gives way to that of a request that fails offline', async () => {
   const { send, wait } = await start();
+  await send(app.actions.setBannerConfig({ text: 'refused' }));
   await send(network.actions.networkIsOffline());
+  expect(screen.getByText('no_internet_access')).toBeTruthy();
   await send(app.actions.setBannerConfig({ text: 'not saved' }));
   expect(screen.getByText('not saved')).toBeTruthy();
 
