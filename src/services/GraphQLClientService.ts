@@ -53,6 +53,9 @@ export function maskVariables(variables: Variables): string {
   return JSON.stringify(variables, show, 2);
 }
 
+/** An idempotency key for a mutation without one: a browser may repeat a request whose connection was closed. */
+const newChange = () => `${Math.random().toString(36).slice(2)} ${Date.now()} 1`;
+
 /** The part of a GraphQL document before the first brace: operation type, name and variables. */
 const operationHeader = (document: string) =>
   /^\s*((?:query|mutation|subscription)\b[^{]*)/m.exec(document)?.[1]?.trim() ?? '';
@@ -113,7 +116,8 @@ export class GraphQLClientService {
     const ownBanner = this.lastError?.document === document ? this.lastError.banner : undefined;
     try {
       const made = yield* this.make(variables);
-      const data = yield* call(this.client.send, document, made, writing.change);
+      const change = writing.change ?? (method === 'mutate' ? newChange() : undefined);
+      const data = yield* call(this.client.send, document, made, change);
       this.lastSuccessAt = Date.now();
       PerfTelemetry.trackGraph(Date.now() - startedAt, document);
       const banner = yield* select(app.selectors.bannerConfig);

@@ -198,7 +198,14 @@ test('changes the password only when the old one is correct, and says so if the 
     return alice.read(me.selectors.messageChangePassword);
   };
   expect(await outcome('guess', 'Another1!')).not.toBe('DONE');
+  const { fetch } = globalThis;
+  // Like a browser, repeats a request whose connection was closed without a response.
+  const network = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+    await fetch(...request);
+    return fetch(...request);
+  });
   expect(await outcome('Lumacrest1!', 'Another1!')).toBe('DONE');
+  network.mockRestore();
   const refusal = JSON.stringify({ status: false, error: { code: 'invalid_password' } });
   await backend.failNext('updateLogged', { status: 200, body: { data: { me: { changePassword: refusal } } } });
   expect(await outcome('Another1!', 'Lumacrest1!')).toBe('password_not_changed');
