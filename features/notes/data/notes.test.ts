@@ -105,6 +105,7 @@ test('keeps both versions when a note is edited again before its first edit was 
   edit(tablet, text('Lipstick at home'));
   await tablet.until(isSaved(tablet));
   await reloadNotes(phone);
+  edit(phone, text('Lipstick in the bag'), photo);
   edit(phone, text('Lipstick in the bus'), photo);
   await backend.clear();
   await phone.until(isSaved(phone));
