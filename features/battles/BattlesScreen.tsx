@@ -1,9 +1,11 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactElement, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import { ListEnd } from '@/common/components/lists/PagedList';
 import { Page } from '@/common/components/page/Page';
 import { PageView } from '@/common/components/page/PageView';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import type { RouteName } from '@/src/core/routeNames';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -32,39 +34,40 @@ export default function BattlesScreen() {
   }, [isScreenFocused, dispatch]);
   const [playedIds, setPlayedIds] = useState(played.ids);
   if (played.ids.length > 0 && played.ids !== playedIds) setPlayedIds(played.ids);
+  const loadRanking = () => dispatch(actions.loadGlobalRankingPreview());
+  const isEmpty = ranking.length === 0 && playedIds.length === 0;
   const sheet = battlesStyles.style;
   function retry() {
-    dispatch(actions.loadGlobalRankingPreview());
+    loadRanking();
     played.loadMore();
   }
-  const isThere = ranking.length > 0 || playedIds.length > 0;
-  const isBusy = rankingState === 'loading' || (played.state === 'loading' && playedIds.length === 0);
   return (
-    <Page state={isThere ? 'complete' : isBusy ? 'loading' : rankingState} onRetry={retry}>
+    <Page state={isEmpty && rankingState === played.state ? rankingState : 'complete'} onRetry={retry}>
       <PageView.Battle page="Battles" />
       <ScrollView contentContainerStyle={sheet.page}>
         <Section
           title="battle_global_ranking"
           subtitle="battle_global_ranking_subtitle"
           screenName="globalRankingBattles"
-          isEmpty={ranking.length === 0}
+          state={rankingState}
+          onRetry={loadRanking}
+          empty="battle_no_global_ranking"
         >
-          {ranking.length > 0 ? (
-            ranking.map((entry) => <BattleUserRankItem key={entry.user.userId} entry={entry} />)
-          ) : (
-            <Text style={sheet.nothing}>{t('battle_no_global_ranking')}</Text>
-          )}
+          {ranking.map((entry) => (
+            <BattleUserRankItem key={entry.user.userId} entry={entry} />
+          ))}
         </Section>
         <Section
           title="battles_title"
           subtitle="battles_history_subtitles"
           screenName="battlesHistory"
-          isEmpty={playedIds.length === 0}
+          state={played.state}
+          onRetry={played.loadMore}
+          empty="battle_no_history"
         >
           {playedIds.map((id) => (
             <PreviewBattleItem key={id} id={id} />
           ))}
-          {playedIds.length === 0 && !isBusy && <Text style={sheet.nothing}>{t('battle_no_history')}</Text>}
         </Section>
         <PrimaryButton
           label={t('select_a_challenge')}
@@ -76,11 +79,23 @@ export default function BattlesScreen() {
   );
 }
 
-type SectionProps = { title: string; subtitle: string; screenName: RouteName; isEmpty: boolean; children: ReactNode };
+type SectionProps = {
+  title: string;
+  subtitle: string;
+  /** The screen with the complete list. */
+  screenName: RouteName;
+  state: app.ListState;
+  onRetry: () => void;
+  /** Shown if there are no rows. A translation key. */
+  empty: string;
+  children: readonly ReactElement[];
+};
 
-function Section({ title, subtitle, screenName, isEmpty, children }: SectionProps) {
+function Section({ title, subtitle, screenName, state, onRetry, empty, children }: SectionProps) {
   const t = useLocalize();
   const { navigate } = useRouter();
+  const isEmpty = children.length === 0;
+  useAutoRetry(isEmpty && state === 'failed', onRetry);
   const sheet = battlesStyles.style;
   function open() {
     Tracker.battle.click(`${screenName} see more`);
@@ -100,6 +115,12 @@ function Section({ title, subtitle, screenName, isEmpty, children }: SectionProp
       </View>
       <Text style={sheet.subtitle}>{t(subtitle)}</Text>
       {children}
+      {isEmpty &&
+        (state === 'complete' ? (
+          <Text style={sheet.nothing}>{t(empty)}</Text>
+        ) : (
+          <ListEnd state={state} onLoadMore={onRetry} />
+        ))}
     </View>
   );
 }
