@@ -37,3 +37,19 @@ test('a repeated mutation is executed only once, and a delayed mutation does not
     me: { gameHistory: [{ score: 5 }, { score: 5 }, { score: 5 }] },
   });
 });
+
+test('a chat message that is posted twice with the same `backEndId` is stored once', async () => {
+  const calls = createTestCalls(backend.url);
+  const { id_token } = await calls.signIn('adviser@example.com');
+  const post = () =>
+    calls.ask(
+      'mutation { conversation { postMessage(conversationId: 1, backEndId: "a1", message: { text: "Hi" }) { messageId } } }',
+      {},
+      id_token,
+    );
+  const first = await post();
+  expect(first.data).toBeTruthy();
+  expect(await post()).toEqual(first);
+  await backend.duplicateMessages();
+  expect(await post()).not.toEqual(first);
+});

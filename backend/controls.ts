@@ -29,6 +29,8 @@ export class Controls {
   sendsNulls = false;
   /** Leaves out the `messageId` of chat messages that are sent over the WebSocket. */
   omitsMessageIds = false;
+  /** Posts a chat message again if its request is repeated with the same `backEndId`. */
+  duplicatesMessages = false;
   private rules: (Rule & { seen: number; applied: number })[] = [];
   private cleared = Promise.withResolvers<void>();
 
@@ -41,6 +43,7 @@ export class Controls {
     this.isUnreachable = false;
     this.sendsNulls = false;
     this.omitsMessageIds = false;
+    this.duplicatesMessages = false;
     this.cleared.resolve();
     this.cleared = Promise.withResolvers();
   }

@@ -69,6 +69,8 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
     sendNulls: () => control('sendNulls'),
     /** Leaves out the `messageId` of chat messages that arrive over the WebSocket. */
     omitMessageIds: () => control('omitMessageIds'),
+    /** Makes the server post a repeated chat message twice. By default, it ignores a second post with the same id. */
+    duplicateMessages: () => control('duplicateMessages'),
     cutSockets: () => control('cutSockets'),
     /** Sends the user `count` comment notifications. */
     comment: (userId: string, count = 1) => control('notify', { userId, count }),

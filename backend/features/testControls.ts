@@ -22,6 +22,10 @@ export const testControls: CreateFeature = ({ settings, controls, identity, libr
       controls.omitsMessageIds = true;
       return done();
     },
+    duplicateMessages: () => {
+      controls.duplicatesMessages = true;
+      return done();
+    },
     sendNulls: () => {
       controls.sendsNulls = true;
       return done();

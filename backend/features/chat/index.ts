@@ -67,6 +67,8 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
   const post = (user: Person, wanted: PostArguments, type: 'TEXT' | 'ATTACHMENT', data: Record<string, unknown>) => {
     const conversationId = conversationFor(user, wanted);
     const { conversation, member } = chats.enter(user, conversationId);
+    const earlier = controls.duplicatesMessages ? undefined : conversation.find({ backEndId: wanted.backEndId });
+    if (earlier?.author === user) return earlier;
     const parent = conversation.find({ messageId: wanted.messageParentId, backEndId: wanted.messageParentBackEndId });
     const parentId = parent && canRead(member, parent) ? parent.messageId : undefined;
     if (conversation.type !== 'COMMENT')

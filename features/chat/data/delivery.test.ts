@@ -67,6 +67,7 @@ test(
     for (const app of [alice, theo])
       await app.until(() => rooms.every((id) => app.read(conversations.selectors.conversationById, id)));
 
+    await backend.duplicateMessages();
     await backend.failNext('*', 'cut', { every: 23, times: ALWAYS });
     await backend.failNext('*', 'lost', { every: 29, times: ALWAYS });
     await backend.failNext('*', { message: 'The back end has a bad day' }, { every: 31, times: ALWAYS });

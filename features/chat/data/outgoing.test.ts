@@ -94,6 +94,7 @@ test('retries a message after a 503 response instead of marking it as rejected',
 test('a message is not posted again after a lost response, even if the WebSocket is down too', async () => {
   open(alice);
   alice.service.unsubscribeAll();
+  await backend.duplicateMessages();
   await backend.failNext('PostTextMessage', 'lost', { times: 2 });
   say(alice, 'only once');
   await alice.until(() => !alice.read(selectors.hasUnsentMessages));
