@@ -7,7 +7,7 @@ import { maskVariables } from './GraphQLClientService';
 
 const READ = 'query Probe { me { userId } }';
 const WRITE = 'mutation Probe { me { logged } }';
-const OFFLINE = { ok: false, error: 'Network request failed', retry: 'later' };
+const OFFLINE = { ok: false, error: 'Network request failed', retry: Infinity };
 
 const backend = shareBackend();
 let phone: RunningApp;

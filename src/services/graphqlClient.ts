@@ -18,12 +18,20 @@ const TOKEN_ERROR = /jwt expired|no Token Found|invalid signature|Authentication
 /** Statuses that reject a request, and those that say nothing about it: an expired token, a slow line, much load. */
 const [PERMANENT, TEMPORARY] = [new Set([400, 413]), new Set([401, 408, 425, 429])];
 
-/** The failure for a response that is not a GraphQL result. */
-export function statusFailure(status: number): Failure {
-  const isUnclear = status >= 400 && status < 500 && !TEMPORARY.has(status);
-  const retry = PERMANENT.has(status) ? undefined : isUnclear ? 'unclear' : 'later';
-  return { ok: false, error: `The back end answered with status ${status}`, retry };
+function triesFor(status: number): number | undefined {
+  if (PERMANENT.has(status)) return undefined;
+  // The request may crash the back end, now and always.
+  if (status === 500) return 10;
+  // A Wi-Fi login page may answer with 403 too.
+  return status >= 400 && status < 500 && !TEMPORARY.has(status) ? 3 : Infinity;
 }
+
+/** The failure for a response that is not a GraphQL result. */
+export const statusFailure = (status: number): Failure => ({
+  ok: false,
+  error: `The back end answered with status ${status}`,
+  retry: triesFor(status),
+});
 
 /** GraphQL variables. A file must be a `Blob`; a native file URI is not uploaded. */
 export type Variables = Readonly<Record<string, unknown>>;

@@ -126,10 +126,6 @@ describe.each(Object.entries(writes))('%s', (_name, { operation, write, count, i
     return phone;
   }
   const arrivesOnce = async (phone: RunningApp, text: string) => {
-    if (row.unsentText) {
-      await phone.until(() => row.unsentText!(phone) === text);
-      await write(phone, text);
-    }
     for (const end = Date.now() + 30_000; (await count(phone, text)) === 0 && Date.now() < end;)
       await new Promise((done) => setTimeout(done, 50));
     expect(await count(phone, text)).toBe(1);
@@ -146,6 +142,7 @@ describe.each(Object.entries(writes))('%s', (_name, { operation, write, count, i
     await backend.clear();
     await backend.failNext(operation, 'lost');
     phone.device.connect(true);
+    if (row.unsentText) await write(phone, 'offline');
     await arrivesOnce(phone, 'offline');
   });
 

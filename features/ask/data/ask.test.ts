@@ -158,6 +158,8 @@ test('an expert’s private answer survives a server error, going offline and a 
   await emma.until(() => emma.sent(outbox.actions.refused).length > 0);
   emma = await emma.restart();
   expect(emma.read(answerDraft.written, questionId)).toMatchObject(answer);
+  // A sign-out would lose it, so it asks first.
+  expect(emma.read(outbox.selectors.hasUnsent)).toBe(true);
 
   await backend.failNext('AnswerQuestion', 'cut', { times: 100 });
   emma.dispatch(answerPermissions.actions.updateAccessMode('private'));

@@ -6,7 +6,6 @@ import * as me from '@/features/people/data/me';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import type { introspection } from '@/schema/introspection';
 import type { CallResult } from '@/src/core/callResult';
-import { compareObjects } from '@/src/core/objects';
 import { delay, put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -42,13 +41,12 @@ type SentAnswer = { questionId: string; written: WrittenAnswer };
 /** Sends an expert's answer. The server keeps one answer per expert and question: last write wins. */
 export const expertAnswer = wish('expert answer', {
   about: ({ questionId }: SentAnswer) => questionId,
+  draft: answerDraft,
   queue,
   *send({ questionId, written: { answer, tags, readers } }, call): Saga<CallResult<ResultOf<typeof ANSWER_QUESTION>>> {
     return yield* call(ANSWER_QUESTION, { questionId, answer, tagIds: yield* resolveTagIds(tags, call), ...readers });
   },
-  *accepted({ questionId, written }, { lumacrest }) {
-    if (compareObjects(yield* select(answerDraft.written, questionId), written))
-      yield* put(answerDraft.write(questionId));
+  *accepted({ questionId }, { lumacrest }) {
     yield* put(preview.actions.requestLoadDocuments([lumacrest.answerQuestion.answerId, questionId]));
     yield* put(conversation.actions.requestLoadActions());
   },
@@ -113,9 +111,9 @@ export const correctionDraft = draft<{ text: string }>('answer changed');
 type Correction = { answerId: string; questionId: string; text: string; lang: Language };
 export const answerCorrection = wish('answer corrected', {
   about: ({ answerId }: Correction) => answerId,
+  draft: correctionDraft,
   send: ({ answerId, text, lang }, call) => call(UPDATE_ANSWER, { answerId, answer: text, lang }),
   *accepted({ answerId, questionId, text }) {
-    if ((yield* select(correctionDraft.written, answerId))?.text === text) yield* put(correctionDraft.write(answerId));
     // Show the new text at once, in the question and in the answer's chat message: the next request may fail.
     const question = yield* select(preview.selectors.documentById, questionId);
     const answers = question?.answers?.map((each) => (each.answerId === answerId ? { ...each, title: text } : each));

@@ -3,6 +3,7 @@ import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
+import * as outbox from '@/src/state/outbox';
 import type { CalendarEvent } from './calendarEvent';
 import { selectors as days } from './dayIndex';
 import { type EventFields, eventForm } from './eventChanges';
@@ -233,4 +234,24 @@ test('loading all pages of an event list skips no event, even if the list alread
   alice.dispatch(actions.mergeMore('merged', { ocIds: all.slice(-1) }));
   await alice.until(() => listed('merged').length === 1);
   expect((await loadAll('merged')).toSorted()).toEqual(all.toSorted());
+});
+
+test('a save that the closing of the app interrupted is repeated at the next launch, and undoes no newer edit', async () => {
+  let alice = await open(TRAINER);
+  const ocId = await startDraft(alice);
+  const title = async () =>
+    (await alice.ask<{ Event: { title: string }[] }>(`{ Event(filters: { ocIds: [${ocId}] }) { title } }`)).Event[0]!
+      .title;
+  await backend.lagNext('updateEvent', 60_000);
+  publish(alice, ocId, 'Interrupted');
+  for (const end = Date.now() + 10_000; (await title()) !== 'Interrupted' && Date.now() < end;);
+  // The edit reached the back end, and another device has edited the event since.
+  await alice.ask(`mutation { Event(ocId: ${ocId}) { update(fields: { title: { data: "Newer" } }) { ocId } } }`);
+  // The user had already typed on, but not pressed "save" again.
+  alice.dispatch(eventForm.write(ocId, { title: { data: 'Typed on' } }));
+  alice = await alice.restart();
+  await alice.until(() => alice.sent(outbox.actions.formAccepted).length > 0);
+  expect([await title(), alice.read(eventForm.written, ocId)]).toEqual(['Newer', { title: { data: 'Typed on' } }]);
+  loadMonth(alice);
+  await alice.until(() => alice.read(selectors.object, ocId)?.title === 'Newer');
 });

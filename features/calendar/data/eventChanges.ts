@@ -22,6 +22,7 @@ export const newEvent: Form<{ title: string }, { Event: { create: EventAnswer } 
 
 export const eventForm: Form<EventFields, { Event: { update: EventAnswer } }> = form('event', {
   send: (fields: EventFields, call, ocId) => call(UPDATE_EVENT, { ocId, fields: fields as never }),
+  resubmit: (fields, ocId) => actions.requestUpdateObjectCore('Event', ocId, fields as never),
   isOverwriting: true,
   showsOwnError: true,
 });

@@ -4,9 +4,7 @@ import type { CallResult } from '@/src/core/callResult';
 import { call, put, race, select, take } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { Tries } from '@/src/services/Tries';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import { untilNextRetry } from '@/src/state/askUntilSuccess';
 import { type Form, form, submit } from '@/src/state/forms';
 import { actions } from './conversation';
 import {
@@ -39,30 +37,14 @@ type Group = Pick<Request<'requestCreateGroupConversation'>['payload'], 'userIds
 /** Creates a one-to-one conversation. Idempotent: a retry after a lost response returns the same conversation. */
 const newPair = form('new pair', {
   isTextless: true,
+  isAwaited: true,
   send: (userId: string, call) => call(CREATE_MONO_CONVERSATION, { userId }),
 });
 const newGroup = form('new group', {
   isTextless: true,
+  isAwaited: true,
   send: ({ userIds, filters }: Group, call) => call(CREATE_GROUP_CONVERSATION, { userIds: [...userIds], ...filters }),
 });
-
-/** Delay between retries after a network failure. */
-const RETRY_DELAY_MS = 5000;
-
-/** Creates a conversation on the server. Retries after network failures, because the user waits in the new room. */
-function* submitWithRetry<Content, Answer>(
-  wanted: Form<Content, Answer>,
-  about: string,
-  content: Content,
-): Saga<CallResult<Answer>> {
-  const tries = new Tries();
-  for (;;) {
-    const result = yield* submit(wanted, about, content);
-    if (result.ok || tries.isFinal(result)) return result;
-    tries.add(result);
-    yield* untilNextRetry(RETRY_DELAY_MS);
-  }
-}
 
 /** Creates a conversation. Returns undefined if the user closes its screen before the server responds. */
 function* createUnlessLeft<Content, Answer>(
@@ -73,7 +55,7 @@ function* createUnlessLeft<Content, Answer>(
   const about = userIds.join();
   const isLeft = (action: UnknownAction) =>
     actions.leaveNewConversation.match(action) && action.payload.userIds.join() === about;
-  const { created } = yield* race({ created: call(() => submitWithRetry(wanted, about, content)), left: take(isLeft) });
+  const { created } = yield* race({ created: call(() => submit(wanted, about, content)), left: take(isLeft) });
   // Forget a failed or canceled request: the next one for the same people is a new one.
   if (!created?.ok) yield* put(wanted.write(about));
   return created as CallResult<Answer> | undefined;

@@ -6,6 +6,7 @@ import type { Document } from '@/src/services/graphql';
 import { isGraphQLName } from '@/src/services/graphqlText';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { wish } from '@/src/state/changes';
+import { draft } from '@/src/state/forms';
 import { createUpdateMeProfile } from './me.graphql';
 import { actions, type MeProfile } from './meProfile';
 
@@ -22,8 +23,12 @@ export function* storeUpdate({ me: { profile } }: UpdateAnswer): Saga {
   yield* put(actions.updateProfileSuccess({ userId: profile.userId, ...profile.profile }));
 }
 
+/** What the user has typed into a profile field, by the field's name. Unsaved text survives an app restart. */
+export const profileDraft = draft<string>('profile');
+
 export const profileFields = wish('profile fields', {
   about: (params: MeProfile) => Object.keys(params).sort().join(),
+  draft: profileDraft,
   queue: () => 'profile fields',
   send: (params, call) => call(updateOf(params), { input: params }),
   accepted: (_params, answer) => storeUpdate(answer),

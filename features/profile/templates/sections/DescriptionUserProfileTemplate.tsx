@@ -3,11 +3,10 @@ import { Text, View } from 'react-native';
 import { InputField } from '@/common/components/fields/InputField';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import * as meProfile from '@/features/people/data/meProfile';
+import { profileDraft } from '@/features/people/data/meProfileChanges';
 import type { ProfileSectionProps } from '@/features/profile/sections/sectionProps';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import { draft } from '@/src/state/forms';
 import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { SectionHeading } from './SectionHeading';
 import { sectionTextStyles } from './sectionText.styles';
@@ -15,9 +14,6 @@ import { sectionTextStyles } from './sectionText.styles';
 const MAX_LENGTH = 256;
 /** The character counter turns to a warning colour when this many characters are left. */
 const WARN_THRESHOLD = 30;
-const REQUEST = 'save description';
-/** The edited "about" text. Unsaved text survives an app restart. */
-const aboutDraft = draft<string>('description');
 
 /** The "about" text of a profile. The user's own text can be edited inline. */
 export default function DescriptionUserProfileTemplate({ profile, template }: ProfileSectionProps) {
@@ -42,37 +38,33 @@ export default function DescriptionUserProfileTemplate({ profile, template }: Pr
   );
 }
 
-/** The inline editor. Keeps the draft until it is saved or cancelled. */
+/** The inline editor. Keeps the draft until it has been saved or is cancelled. */
 function Editor({ description, onClose }: { description: string; onClose: () => void }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
-  const text = useSelect(aboutDraft.written, 'me') ?? description;
-  const { isRunning, error } = useOwnRequest(REQUEST, close);
+  const text = useSelect(profileDraft.written, 'resume') ?? description;
   const left = MAX_LENGTH - text.length;
   const sheet = sectionTextStyles.style;
 
-  function close() {
-    dispatch(aboutDraft.write('me'));
-    onClose();
-  }
   function save() {
     Tracker.profile.save('description', { text });
-    dispatch(meProfile.actions.requestUpdateProfile({ resume: text }, REQUEST));
+    dispatch(meProfile.actions.requestUpdateProfile({ resume: text }));
+    onClose();
   }
   function cancel() {
     Tracker.profile.cancel('description');
-    close();
+    dispatch(profileDraft.write('resume'));
+    onClose();
   }
   return (
     <View>
       <InputField
         name="description"
-        errorMessage={error === undefined ? undefined : t('not_saved')}
         accessibilityLabel={t('profile_about')}
         autoFocus
         multiline
         value={text}
-        onChange={(typed) => dispatch(aboutDraft.write('me', cut(typed)))}
+        onChange={(typed) => dispatch(profileDraft.write('resume', cut(typed)))}
       />
       <View style={sheet.editorEnd}>
         <Text
@@ -82,7 +74,7 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
         <Touchable hitSlop={10} onPress={cancel}>
           <Text style={sheet.cancel}>{t('cancel')}</Text>
         </Touchable>
-        <SecondaryButton label={t('save')} loading={isRunning} onPress={save} />
+        <SecondaryButton label={t('save')} onPress={save} />
       </View>
     </View>
   );
