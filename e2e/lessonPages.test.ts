@@ -276,7 +276,7 @@ test("a lesson's video starts when the user reaches its page, and plays only onc
   );
 });
 
-test('a game in a lesson gets its configuration on every request, and can be closed at any time', async () => {
+test('a game in a lesson gets its configuration on every request, and closes at once only if it has not started', async () => {
   const url = `${backend.url}/test-game`;
   const { page } = await open(
     {
@@ -287,8 +287,15 @@ test('a game in a lesson gets its configuration on every request, and can be clo
   const body = `<button onclick="parent.postMessage(JSON.stringify({ type: 'get_configuration' }), '*')">Ask</button>
     <script>onmessage = ({ data }) => document.body.append(Object.assign(document.createElement('p'), { textContent: data }))</script>`;
   await page.route(`${url}?*`, (route) => route.fulfill({ contentType: 'text/html', body }));
+  const close = page.getByRole('dialog').getByRole('button', { name: 'Close' });
+  const waitUntilClosed = () => page.locator('iframe').waitFor({ state: 'detached' });
   await page.evaluate((id) => void (location.hash = `//learning/${id}`), ids.lesson);
   const game = page.frameLocator('iframe');
+  await game.getByText('Ask').waitFor();
+  await close.click();
+  await waitUntilClosed();
+
+  await page.evaluate((id) => void (location.hash = `//lesson/${id}`), ids.lesson);
   for (const count of [0, 1]) {
     await game.getByText('Ask').click();
     await game
@@ -296,8 +303,11 @@ test('a game in a lesson gets its configuration on every request, and can be clo
       .nth(count)
       .waitFor();
   }
-  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
-  await page.locator('iframe').waitFor({ state: 'detached' });
+  await close.click();
+  await press(page, 'Stay');
+  await close.click();
+  await press(page, 'Leave');
+  await waitUntilClosed();
 });
 
 test('a course opens although the server sends null for its lists, and "Start the lesson" opens the first lesson', async () => {

@@ -5,10 +5,12 @@ import { HostedPage } from '@/common/components/hostedPage/HostedPage';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { OPTIONAL_PAGE_ID } from '@/common/components/player/useReadMarks';
+import { confirmDiscard } from '@/common/components/hooks/confirmDiscard';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { Modal } from '@/platform/views/Modal';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '@/src/state/storeHooks';
 import type { Lesson } from '../../data/catalogue';
 import { gameUrl } from './gameUrl';
 import { type GameData, useGamePage } from './useGamePage';
@@ -38,11 +40,16 @@ export default function WebviewGameTemplate(props: Props) {
 function Game({ exit, ...props }: Props & { exit: () => void }) {
   const { data, lesson } = props;
   const [random] = useState(Math.random);
-  const { page, onMessage } = useGamePage(props, exit);
+  const t = useLocalize();
+  const { page, onMessage, isPlaying } = useGamePage(props, exit);
+  /** A game reports its points only at the end of a round. One that never started has none to lose. */
+  async function close() {
+    if (!isPlaying || (await confirmDiscard(t, 'lesson_game_discard'))) exit();
+  }
   const sheet = webGameStyles.style;
   return (
-    <Modal animationType="none" statusBarTranslucent navigationBarTranslucent onRequestClose={exit}>
-      <GameHeader title={lesson?.title} onClose={exit} />
+    <Modal animationType="none" statusBarTranslucent navigationBarTranslucent onRequestClose={close}>
+      <GameHeader title={lesson?.title} onClose={close} />
       <HostedPage
         ref={page}
         hasHeader

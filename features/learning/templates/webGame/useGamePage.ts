@@ -39,6 +39,7 @@ export function useGamePage(
   if (myRank && !hasRank) setHasRank(true);
   const isRankKnown = hasRank || hasFailed;
   const isConfigRequestPending = useRef(false);
+  const [isPlaying, setPlaying] = useState(false);
   const postToGame = (type: string, content: unknown) => page.current?.send(writeGameMessage(type, content));
   const sendResults = () => postToGame(BATTLE_MESSAGE_TYPES.set.results, { userScore: myRank, leaderBoard });
 
@@ -58,6 +59,7 @@ export function useGamePage(
       userConfig: { pic, lang, rank, highestScore },
     };
     postToGame(BATTLE_MESSAGE_TYPES.set.configuration, { ...data, ...settings });
+    setPlaying(true);
     requestClearBoards();
   }
   const answerPending = useEffectEvent(configure);
@@ -88,5 +90,5 @@ export function useGamePage(
     // Mark the game's page as read, except in a preview (a lesson with a `workflow`).
     if (!lesson.workflow) dispatch(document.actions.requestReadPage(docId, pageId, lesson.langId));
   }
-  return { page, onMessage };
+  return { page, onMessage, isPlaying };
 }
