@@ -1,17 +1,18 @@
 import { type ReactNode, type Ref, useDeferredValue, useImperativeHandle, useRef, useState } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
+import { useClock } from '@/common/components/hooks/useClock';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { afterNextPaint } from '@/src/core/afterNextPaint';
+import { now } from '@/src/core/dates';
 import { useLocalize } from '@/src/state/storeHooks';
 import { calendarStyles } from './Calendar.styles';
-import { type Day, monthAfter } from './data/eventDays';
+import { type Day, dayOf, monthAfter } from './data/eventDays';
 import { MonthGrid, type MonthGridRef } from './month/MonthGrid';
 import { WeekDaysHeader } from './month/WeekDaysHeader';
 import { CalendarSheet, type CalendarSheetRef } from './sheets/CalendarSheet';
 import { DayEvents } from './sheets/DayEvents';
 import { UpcomingEvents } from './sheets/UpcomingEvents';
-import { useToday } from './useToday';
 
 /** Height of the grid that stays visible above an open bottom sheet: enough for the selected day's row. */
 const VISIBLE_GRID_HEIGHT = 100;
@@ -30,7 +31,7 @@ type Props = {
 /** A scrollable grid of months, with a bottom sheet that lists the selected day's events. */
 export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton }: Props) {
   const t = useLocalize();
-  const today = useToday();
+  const today = useClock(() => dayOf(now()));
   /** The first and last visible month, updated when scrolling stops. */
   const [[firstMonth, lastMonth], setMonths] = useState([today, today]);
   const isFarAway = today < firstMonth || today >= monthAfter(lastMonth);

@@ -56,7 +56,7 @@ function Comment({ comment: { user, date, data }, lines }: { comment: LastCommen
       <View style={sheet.head}>
         <ImageOpti source={{ uri: pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={sheet.face} />
         <ShortText style={sheet.name}>{`${firstName} ${lastName}`}</ShortText>
-        <DateText value={date} size="small" reactive />
+        <DateText value={date} size="small" />
       </View>
       {Boolean(attachement) && (
         <View style={sheet.attachment}>

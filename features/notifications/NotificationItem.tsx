@@ -60,7 +60,7 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
             {`“${quotation}”`}
           </ShortText>
         )}
-        <DateText value={creationDate} reactive style={sheet.date} />
+        <DateText value={creationDate} style={sheet.date} />
       </View>
       {!isRead && <View accessibilityRole="image" accessibilityLabel={t('notification_unread')} style={sheet.dot} />}
     </DeletableRow>

@@ -7,7 +7,7 @@ const ago = (minutes: number) => now() - minutes * MINUTE;
 
 export const states = {
   Now: () => <DateText value={ago(0)} />,
-  'That keeps counting': () => <DateText value={ago(0.9)} reactive size="medium" />,
+  'Minutes ago': () => <DateText value={ago(5)} size="medium" />,
   'Hours ago': () => <DateText value={ago(200)} size="big" />,
   'Long ago': () => <DateText value={ago(60 * 24 * 100)} size="big" formatType="datetime" />,
   'The day alone': () => <DateText value={ago(60 * 24 * 3)} size="big" dayOnly />,

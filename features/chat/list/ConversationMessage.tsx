@@ -37,7 +37,7 @@ export const ConversationMessage = memo(function MessageHit({ messageId, search,
         <Text numberOfLines={1} style={sheet.author}>
           {isOwn || conversation?.type === 'GROUP' ? `${author} · ${title}` : author}
         </Text>
-        {Boolean(date) && <DateText reactive value={date} size="medium" style={sheet.date} />}
+        {Boolean(date) && <DateText value={date} size="medium" style={sheet.date} />}
       </View>
       <View style={sheet.line}>
         {icon && <Icon icon={icon} size={14} style={sheet.glyph} />}

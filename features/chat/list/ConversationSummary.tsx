@@ -31,9 +31,7 @@ export function ConversationSummary({ conversation }: { conversation: ChatConver
           <Text numberOfLines={1} style={sheet.title}>
             {title || t('conversation_alone')}
           </Text>
-          {Boolean(date) && (
-            <DateText reactive value={date} size="medium" style={[sheet.date, isLarge && sheet.wrappedDate]} />
-          )}
+          {Boolean(date) && <DateText value={date} size="medium" style={[sheet.date, isLarge && sheet.wrappedDate]} />}
         </View>
         {Boolean(description) && type !== 'ASK' && !isLarge && (
           <Text numberOfLines={1} style={sheet.description}>

@@ -1,4 +1,6 @@
+import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
+import { useClock } from '@/common/components/hooks/useClock';
 import { UserCard } from '@/common/components/people/UserCard';
 import * as me from '@/features/people/data/me';
 import { calendar } from '@/src/core/dates';
@@ -34,16 +36,23 @@ export function ReadLists({ message: { conversationId, user, userReads, sortDate
             {t(title)}
           </Text>
           {people.map(({ member, date }) => (
-            <UserCard
-              key={member.userId}
-              data={member}
-              optText={calendar(date, t)}
-              showUserStatus
-              nameStyle={sheet.name}
-              containerStyle={sheet.person}
-            />
+            <Person key={member.userId} member={member} date={date} />
           ))}
         </View>
       ),
+  );
+}
+
+function Person({ member, date }: { member: ComponentProps<typeof UserCard>['data']; date: number | undefined }) {
+  const t = useLocalize();
+  const sheet = detailStyles.style;
+  return (
+    <UserCard
+      data={member}
+      optText={useClock(() => calendar(date, t))}
+      showUserStatus
+      nameStyle={sheet.name}
+      containerStyle={sheet.person}
+    />
   );
 }

@@ -17,7 +17,7 @@ export function MessageHead({ author, date }: { author?: ChatUser | null; date: 
           {getFullName(author)}
         </Text>
       )}
-      <DateText value={date} size="medium" reactive style={sheet.time} />
+      <DateText value={date} size="medium" style={sheet.time} />
     </View>
   );
 }

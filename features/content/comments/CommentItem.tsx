@@ -67,7 +67,7 @@ function Comment({ docId, item, onReply, children }: Props) {
       <View style={sheet.column}>
         <View style={sheet.names}>
           <ShortText style={sheet.name}>{getFullName(user)}</ShortText>
-          <DateText value={date} size="small" reactive />
+          <DateText value={date} size="small" />
         </View>
         <View ref={ref} collapsable={false} style={sheet.bubblePlace}>
           <Touchable
