@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { openPhone, PASSWORD, shareBackendAndBrowser, signIn, signUp } from './phone';
-import { persistedState } from './room';
+import { allSent, persistedState, say } from './room';
 import { type } from './steps';
 
 shareBackendAndBrowser();
@@ -53,10 +53,17 @@ test('signing in or out in one browser tab also applies to the other tab', async
   await second.getByText('Opéra team').click();
   while (!(await persistedState(second)).includes('inventory'));
 
+  await context.setOffline(true);
+  await say(second, 'Sent later');
+
   // Playwright can hardly click in a background tab, because it waits for a rendered frame before each click.
   await page.bringToFront();
   await page.getByText('Home', { exact: true }).click();
   await button(page, 'Open your menu').click();
+  await page.getByText('Sign out').last().click();
+  await button(page, 'Stay').click();
+  await context.setOffline(false);
+  await allSent(second);
   await page.getByText('Sign out').last().click();
   await second.getByText('Welcome to Lumacrest').waitFor();
   expect(await persistedState(page)).not.toContain('inventory');

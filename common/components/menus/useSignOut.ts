@@ -2,6 +2,7 @@ import { useStore } from 'react-redux';
 import * as conversations from '@/features/chat/data/conversations';
 import * as notes from '@/features/notes/data/notes';
 import { askUser } from '@/platform/system/alert';
+import { otherWindows } from '@/src/core/otherWindows';
 import * as network from '@/src/state/network';
 import * as outbox from '@/src/state/outbox';
 import { useLocalize } from '@/src/state/storeHooks';
@@ -26,11 +27,15 @@ export function useConfirmSignOut() {
   const t = useLocalize();
   const { getState } = useStore<Root>();
 
+  const isAnyUnsent = async () => hasUnsent(getState()) || hasUnsent(await otherWindows.addInput(getState()));
+
   async function isAllSent() {
     const end = Date.now() + SEND_TIMEOUT_MS;
-    while (hasUnsent(getState()) && network.selectors.isConnected(getState()) && Date.now() < end)
+    while (await isAnyUnsent()) {
+      if (!network.selectors.isConnected(getState()) || Date.now() > end) return false;
       await new Promise((done) => setTimeout(done, POLL_INTERVAL_MS));
-    return !hasUnsent(getState());
+    }
+    return true;
   }
 
   return async function confirmSignOut() {

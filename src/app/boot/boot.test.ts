@@ -151,7 +151,7 @@ describe('a session that ends by force', () => {
   const PHOTO = 'file:///photo.jpg';
   const hasPhoto = (phone: RunningApp) => [...phone.device.files.keys()].some((uri) => uri.includes('/unsent/'));
 
-  /** Starts the app, leaves a draft, an unsent message and an unsent photo in it, and ends the session. */
+  /** Leaves a draft, an unsent message and an unsent photo, and a draft in another browser tab. Ends the session. */
   async function leaveUnsent(text: string) {
     const phone = await start({ as: ADVISER });
     await backend.failNext('PostTextMessage', { status: 503 }, { times: 100 });
@@ -162,6 +162,7 @@ describe('a session that ends by force', () => {
     phone.dispatch(meProfile.actions.requestUploadPicture());
     phone.dispatch(fileTransfer.actions.requestUploadCamera(PHOTO));
     await phone.until(() => hasPhoto(phone) && find(phone, text));
+    phone.device.stores.get('state')!.set('conversations.drafts/8', JSON.stringify({ draftInput: text }));
     await backend.failNext('/oauth/token', { status: 403, body: { error: 'invalid_grant' } });
     phone.dispatch(auth.actions.forceExpire());
     await phone.until(isAtSignIn);
@@ -180,7 +181,7 @@ describe('a session that ends by force', () => {
     phone.dispatch(onboarding.actions.nextLogged('continue'));
     // A server id is a number.
     await phone.until(() => Number(find(phone, 'same user')?.messageId));
-    expect(phone.read(conversations.selectors.draft, SHARED)?.draftInput).toBe('same user');
+    for (const id of [SHARED, '8']) expect(phone.read(conversations.selectors.draft, id)?.draftInput).toBe('same user');
     await phone.until((state) => !outbox.selectors.hasWaiting(state));
     const { me: user } = await phone.ask<{ me: { profile: { pic: string } } }>('{ me { profile { pic } } }');
     expect((await (await fetch(user.profile.pic)).arrayBuffer()).byteLength).toBe(5000);
@@ -191,7 +192,7 @@ describe('a session that ends by force', () => {
     if (event === 'another user signs in') await signIn(phone, TRAINER);
     else phone.dispatch(app.actions.logout('test'));
     await phone.until((state) => outbox.selectors.leftBehind(state) === null && !hasPhoto(phone));
-    expect(JSON.stringify([...phone.device.stores.get('state')!])).not.toContain('other user');
+    await phone.until(() => !JSON.stringify([...phone.device.stores.get('state')!]).includes('other user'));
     expect(find(phone, 'other user')).toBeUndefined();
   });
 });

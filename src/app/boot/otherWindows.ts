@@ -1,8 +1,13 @@
 import * as auth from '@/features/auth/data/auth';
 import { onOtherWindow, broadcastToOtherWindows } from '@/platform/system/otherWindows';
 import { restartApp } from '@/platform/system/restart';
+import { rootReducer } from '@/src/app/store/reducer';
+import type { RootState } from '@/src/app/store/slices';
 import { persistor } from '@/src/app/store/store';
+import { collect, isInput } from '@/src/app/store/storedFields';
+import { otherWindows } from '@/src/core/otherWindows';
 import { every, eventsOf, type Saga, watch } from '@/src/core/sagas/watch';
+import { restored } from '@/src/core/signals';
 import * as app from '@/src/state/app';
 
 const USER_CHANGED = 'user changed';
@@ -20,7 +25,13 @@ function listen(news: string) {
   return restartApp();
 }
 
+async function addInput(state: RootState): Promise<RootState> {
+  const input = await persistor.readInput().catch((error: unknown) => console.warn('cannot read the storage:', error));
+  return rootReducer(state, restored(collect(input ?? {}, isInput)));
+}
+
 /** Keeps all browser tabs on the same user, because they share one persisted state. */
 export function* watchOtherWindows(): Saga {
+  otherWindows.addInput = addInput as typeof otherWindows.addInput;
   yield* watch(every([app.actions.logout, auth.actions.loginSuccess], userChanged), eventsOf(onOtherWindow, listen));
 }

@@ -2,6 +2,7 @@ import { keptFiles } from '@/platform/storage/keptFiles';
 import * as me from '@/features/people/data/me';
 import { returnLeftBehind } from '@/src/app/store/leftBehind';
 import type { RootState } from '@/src/app/store/slices';
+import { persistor } from '@/src/app/store/store';
 import { fields } from '@/src/app/store/storedFields';
 import { call, put, select } from '@/src/core/sagas/effects';
 import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
@@ -20,15 +21,19 @@ function* removeUnusedFiles(): Saga {
 
 /** Deletes the user's files at a logout, unless the user may get them back at the next sign-in. */
 function* removeFiles(): Saga {
-  if (!(yield* select(outbox.selectors.leftBehind))) yield* call(keptFiles.clear);
+  if ((yield* select(outbox.selectors.leftBehind)) === null) yield* call(keptFiles.clear);
 }
 
 /** After a sign-in: returns to the user what they had not sent when their session ended, or deletes another user's. */
 function* returnInput({ payload: { userId } }: ReturnType<typeof me.actions.loadUserIdSuccess>): Saga {
-  const left = yield* select(outbox.selectors.leftBehind);
-  if (!left) return;
-  yield* put(restored(yield* select((state: RootState) => returnLeftBehind(state, userId))));
-  if (left.userId !== userId) yield* call(keptFiles.clear);
+  const owner = yield* select(outbox.selectors.leftBehind);
+  if (owner === null) return;
+  const stored = owner === userId ? yield* call(persistor.readInput) : {};
+  if (owner !== userId) {
+    yield* call(persistor.deleteInput);
+    yield* call(keptFiles.clear);
+  }
+  yield* put(restored(yield* select((state: RootState) => returnLeftBehind(state, stored))));
 }
 
 /** Manages what the user has not sent yet, and the files that wait for an upload, for all features. */

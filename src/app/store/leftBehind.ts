@@ -1,12 +1,13 @@
-/** Keeps what a user has not sent when their session ends by force, until the same user signs in again. */
+/**
+ * When a session ends by force, what the user has not sent stays in the storage until the same user signs in again. All
+ * browser tabs share that storage, so it also has what was entered in the other tabs.
+ */
 import { isForcedLogout } from '@/features/auth/data/auth';
 import type { StoredState } from '@/src/core/signals';
 import type { RootState } from './slices';
-import { collect, difference, fields, type IsWanted } from './storedFields';
+import { collect, difference, fields, isInput } from './storedFields';
 
-const isInput: IsWanted = ({ isUserInput }) => isUserInput;
-
-/** The user input as it is stored, by storage key. */
+/** The user input in the store, by storage key. */
 const inputOf = (state: RootState): Record<string, string> =>
   Object.assign(
     {},
@@ -17,16 +18,13 @@ const inputOf = (state: RootState): Record<string, string> =>
       ),
   );
 
-/** What stays after a logout. Nothing if the user has chosen to sign out. */
-export function leftBehind(state: RootState, reason: string): RootState['outbox']['leftBehind'] {
-  if (!isForcedLogout(reason)) return null;
-  const { userId } = state.me;
-  return userId === null ? state.outbox.leftBehind : { userId, input: inputOf(state) };
+/** The id of the user whose input stays after a logout. Null if the user has chosen to sign out. */
+export function leftBehind({ me, outbox }: RootState, reason: string): string | null {
+  return isForcedLogout(reason) ? (me.userId ?? outbox.leftBehind) : null;
 }
 
-/** The state to restore after a sign-in: the user's own input, but nobody else's. */
-export function returnLeftBehind(state: RootState, userId: string): StoredState {
-  const left = state.outbox.leftBehind;
-  const input = left?.userId === userId ? collect({ ...left.input, ...inputOf(state) }, isInput) : {};
+/** The state to restore after a sign-in: the user's `stored` input, and what they have entered since. */
+export function returnLeftBehind(state: RootState, stored: Record<string, string>): StoredState {
+  const input = collect({ ...stored, ...inputOf(state) }, isInput);
   return { ...input, outbox: { ...input.outbox, leftBehind: null } };
 }

@@ -4,7 +4,7 @@ import type { SecretStorage, Storage } from '@/platform/storage/storage.types';
 import { restored } from '@/src/core/signals';
 import { openStorageBackends } from './storageBackends';
 import type { RootState } from './slices';
-import { collect, fields, type IsWanted } from './storedFields';
+import { collect, fields, isInputKey, type IsWanted } from './storedFields';
 
 type Options = {
   storage: Storage;
@@ -62,8 +62,10 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
 
   /** Dispatches the persisted entries to the store. Returns false if a reducer throws on them. */
   function rehydrate(entries: Record<string, string>, isWanted: IsWanted): boolean {
+    // Input of a user who has not signed in again stays in the storage: see `leftBehind.ts`.
+    const hasLeftBehind = (entries['outbox.leftBehind'] ?? 'null') !== 'null';
     try {
-      store.dispatch(restored(collect(entries, isWanted)));
+      store.dispatch(restored(collect(entries, (field) => isWanted(field) && !(hasLeftBehind && field.isUserInput))));
       return true;
     } catch (error) {
       console.error('could not rehydrate the persisted state:', error);
@@ -123,6 +125,12 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     await backends.removeUnknownKeys(store.getState);
   }
 
+  /** What the user has not sent yet, by storage key, also from other browser tabs. */
+  const readInput = async () =>
+    Object.fromEntries(Object.entries(await storage.readAll()).filter(([key]) => isInputKey(key)));
+
+  const deleteInput = async () => storage.remove((await storage.keys()).filter(isInputKey));
+
   async function purge() {
     stop();
     await running;
@@ -141,5 +149,5 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     stopListening();
   }
 
-  return { read, restore, flush, sweep, dropCachedData, purge, stop };
+  return { read, restore, flush, readInput, deleteInput, sweep, dropCachedData, purge, stop };
 }

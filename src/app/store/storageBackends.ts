@@ -1,7 +1,7 @@
 import type { SecretStorage, Storage } from '@/platform/storage/storage.types';
 import { NewestEntries } from './NewestEntries';
 import type { RootState } from './slices';
-import { difference, entriesOf, fields } from './storedFields';
+import { difference, entriesOf, fields, isInputKey } from './storedFields';
 
 /** The storage key under which the persisted state's version (`PERSIST_VERSION`) is saved. */
 const VERSION = '#version';
@@ -24,6 +24,8 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
       const before = (from[field.slice] as Record<string, unknown> | undefined)?.[field.field];
       const after = (to[field.slice] as Record<string, unknown>)[field.field];
       if (before === after || Boolean(field.secret) !== (backend === secrets)) continue;
+      // The storage keeps the input of a user whose session ended by force.
+      if (field.isUserInput && to.outbox.leftBehind !== null) continue;
       const whole = difference(field, before, after);
       const change = newestEntries.get(field.key)?.crop(whole) ?? whole;
       Object.assign(entries, change.written);
@@ -63,11 +65,14 @@ export function openStorageBackends(storage: Storage, secrets: SecretStorage, pa
     /** Removes storage keys that the current Redux state lacks. `known`: the stored keys, if already read. */
     async removeUnknownKeys(getState: () => RootState, known?: readonly string[]) {
       const keys = known ?? (await storage.keys());
-      const state = getState() as Record<string, Record<string, unknown>>;
+      const state = getState();
       const kept = new Set(
-        fields.flatMap((field) => [...entriesOf(field, state[field.slice]![field.field]).keys()]),
+        fields.flatMap((field) => [
+          ...entriesOf(field, (state[field.slice] as Record<string, unknown>)[field.field]).keys(),
+        ]),
       ).add(VERSION);
-      const unwanted = keys.filter((key) => !kept.has(key));
+      const isLeftBehind = (key: string) => state.outbox.leftBehind !== null && isInputKey(key);
+      const unwanted = keys.filter((key) => !kept.has(key) && !isLeftBehind(key));
       if (unwanted.length > 0) await storage.remove(unwanted);
     },
 

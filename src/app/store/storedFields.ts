@@ -53,6 +53,10 @@ export function difference(field: Field, before: unknown, after: unknown) {
 
 export type IsWanted = (field: Field) => boolean | undefined;
 
+export const isInput: IsWanted = ({ isUserInput }) => isUserInput;
+const inputPrefixes = fields.filter(isInput).map(({ key }) => `${key}/`);
+export const isInputKey = (key: string) => inputPrefixes.some((prefix) => key.startsWith(prefix));
+
 /** Reads a field that is stored as a whole. Ignores a corrupt value; missing properties get their defaults. */
 function readWholeField({ key, initial }: Field, texts: Record<string, string>): unknown {
   const value = parseJson<unknown>(texts[key], undefined);
