@@ -68,6 +68,14 @@ test('an all-day event has the same date in every time zone, and disappears when
   expect([...theo.errors, ...alice.errors]).toEqual([]);
 });
 
+test('the event form shows a description of ten lines without scrolling', async () => {
+  const { page } = await openCalendar('trainer@example.com', 'Europe/Paris');
+  await button(page, 'New event').click();
+  const field = page.getByRole('textbox', { name: 'Tell people more' });
+  await field.fill('Bring your own brushes.\n'.repeat(10).trim());
+  expect(await field.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0);
+});
+
 test('reopening the event search clears the previous search text', async () => {
   const { page } = await openCalendar('adviser@example.com', 'Europe/Paris');
   const field = page.getByRole('searchbox');

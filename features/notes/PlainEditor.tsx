@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
-import { Text, TextInput, type TextInputProps, View } from 'react-native';
+import { type TextInputProps, View } from 'react-native';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { GrowingInput } from '@/common/components/fields/GrowingInput';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
 import { TextButton } from '@/common/components/buttons/TextButton';
-import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
 import { useLocalize } from '@/src/state/storeHooks';
 import type { ArticleBlock } from './data/noteContent';
 import { notesStyles } from './notes.styles';
@@ -97,20 +97,14 @@ type TextBlockInputProps = Pick<TextInputProps, 'placeholder' | 'autoFocus' | 'o
 function TextBlockInput({ block: { theme, value = '' }, ...field }: TextBlockInputProps) {
   const t = useLocalize();
   const sheet = notesStyles.style;
-  const textStyle = sheet[textStyleOf(theme)];
   return (
-    <View style={sheet.line}>
-      {/* This invisible copy of the text sets the input's height, because inputs do not auto-grow in browsers. */}
-      <Text aria-hidden style={[textStyle, sheet.measure]}>{`${value}\u200B`}</Text>
-      <TextInput
-        multiline
-        scrollEnabled={false}
-        accessibilityLabel={t(theme === 'title' ? 'note_title' : 'note_text')}
-        placeholderTextColor={MUTED_TEXT_COLOR}
-        value={value}
-        {...field}
-        style={[textStyle, sheet.field]}
-      />
-    </View>
+    <GrowingInput
+      scrollEnabled={false}
+      accessibilityLabel={t(theme === 'title' ? 'note_title' : 'note_text')}
+      value={value}
+      {...field}
+      style={sheet[textStyleOf(theme)]}
+      boxStyle={sheet.line}
+    />
   );
 }

@@ -16,9 +16,9 @@ type Props = ScrollViewProps & {
   space?: number;
 };
 
-/** The y position of the keyboard's top edge, and how many points of the view the keyboard covers. */
-type KeyboardPlace = { top: number; covered: number };
-const HIDDEN: KeyboardPlace = { top: Number.POSITIVE_INFINITY, covered: 0 };
+/** The y positions of the keyboard's and the view's top edges, and how many points of the view the keyboard covers. */
+type KeyboardPlace = { top: number; viewTop: number; covered: number };
+const HIDDEN: KeyboardPlace = { top: Number.POSITIVE_INFINITY, viewTop: 0, covered: 0 };
 
 /** A scroll view for forms. It scrolls the focused input into view when the keyboard covers that input. */
 export function KeyboardScrollView({ space = 80, children, contentContainerStyle, onScroll, ...rest }: Props) {
@@ -31,7 +31,7 @@ export function KeyboardScrollView({ space = 80, children, contentContainerStyle
     // Measure the view: if the phone shrinks the window for the keyboard, the keyboard covers little of the view.
     const show = ({ endCoordinates: { screenY: top } }: KeyboardEvent) =>
       view.current?.measureInWindow((_x, y, _width, height) =>
-        setKeyboard({ top, covered: Math.max(0, y + height - top) }),
+        setKeyboard({ top, viewTop: y, covered: Math.max(0, y + height - top) }),
       );
     const listeners = [
       // iOS fires an event before the keyboard moves, Android only afterwards.
@@ -45,7 +45,8 @@ export function KeyboardScrollView({ space = 80, children, contentContainerStyle
   function uncoverField() {
     if (keyboard === HIDDEN) return;
     TextInput.State.currentlyFocusedInput()?.measureInWindow((_x, y, _width, height) => {
-      const covered = y + height + space - keyboard.top;
+      // An input that does not fit is scrolled no further than to its first line.
+      const covered = Math.min(y + height + space - keyboard.top, y - keyboard.viewTop);
       if (covered > 0) scrollView.current?.scrollTo({ y: scrolled.current + covered });
     });
   }
@@ -59,6 +60,8 @@ export function KeyboardScrollView({ space = 80, children, contentContainerStyle
         bounces={false}
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
+        // The focused input may have grown.
+        onContentSizeChange={uncoverField}
         onScroll={(event) => {
           scrolled.current = event.nativeEvent.contentOffset.y;
           onScroll?.(event);

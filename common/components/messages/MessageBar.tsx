@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keepFocus } from '@/platform/keyboard/keepFocus';
 import { isSendKey } from '@/platform/keyboard/sendKey';
@@ -12,10 +12,10 @@ import { type OptionsRowProps, useOptionsRow } from './useOptionsRow';
 import { usePreloaded } from './usePreloaded';
 import { useVoice } from './useVoice';
 import { VoicePanel } from './VoicePanel';
+import { GrowingInput } from '../fields/GrowingInput';
 import { Icon, type IconName } from '../icons/Icon';
 import { messageBarStyles } from './MessageBar.styles';
 import { Touchable } from '../buttons/Touchable';
-import { MUTED_TEXT_COLOR } from '../theme/mutedTextColor';
 import { useDelayedFlag } from '../hooks/useDelayedFlag';
 import { DOUBLE_TAP_MS } from '../hooks/useSettled';
 
@@ -88,40 +88,33 @@ export function MessageBar(props: Props) {
         <View style={sheet.row}>
           {showOptions && <ComposerOptions options={row.options} />}
           {props.children}
-          <View style={sheet.field}>
-            {/* An invisible copy of the text sets the height of the field, because browsers do not grow inputs. */}
-            <Text aria-hidden maxFontSizeMultiplier={MAX_FONT_SCALE} style={[sheet.text, sheet.measure]}>
-              {value ? `${value}\u200B` : t(placeholder)}
-            </Text>
-            <TextInput
-              multiline
-              maxFontSizeMultiplier={MAX_FONT_SCALE}
-              autoFocus={props.autoFocus}
-              accessibilityLabel={t(placeholder)}
-              placeholder={t(placeholder)}
-              placeholderTextColor={MUTED_TEXT_COLOR}
-              value={value}
-              onChangeText={(text) => {
-                if (value !== '') row.collapse();
-                onChange(text);
-              }}
-              onFocus={() => {
-                row.handleFocus();
-                props.onFocus?.();
-              }}
-              onBlur={() => {
-                row.handleBlur();
-                props.onBlur?.();
-              }}
-              onKeyPress={(event) => {
-                if (!isSendKey(event)) return;
-                event.preventDefault();
-                if (canSend) submit();
-              }}
-              {...props.inputProps}
-              style={[sheet.text, sheet.input]}
-            />
-          </View>
+          <GrowingInput
+            maxFontSizeMultiplier={MAX_FONT_SCALE}
+            autoFocus={props.autoFocus}
+            accessibilityLabel={t(placeholder)}
+            placeholder={t(placeholder)}
+            value={value}
+            onChangeText={(text) => {
+              if (value !== '') row.collapse();
+              onChange(text);
+            }}
+            onFocus={() => {
+              row.handleFocus();
+              props.onFocus?.();
+            }}
+            onBlur={() => {
+              row.handleBlur();
+              props.onBlur?.();
+            }}
+            onKeyPress={(event) => {
+              if (!isSendKey(event)) return;
+              event.preventDefault();
+              if (canSend) submit();
+            }}
+            {...props.inputProps}
+            style={sheet.text}
+            boxStyle={sheet.field}
+          />
           {hasMicrophone ? (
             <Touchable
               accessibilityLabel={t('voice_record')}

@@ -26,13 +26,7 @@ export const eventFormStyles = new LumacrestStyle({
   label: { ...texts.body, minWidth: 56 },
   switchedOff: { color: MUTED_TEXT_COLOR },
   value: { ...texts.name, flex: 1, textAlign: 'right', color: '$accentColor' },
-  description: {
-    ...texts.body,
-    ...LINE,
-    minHeight: 100,
-    paddingVertical: 16,
-    textAlignVertical: 'top',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-  },
+  description: { ...texts.body, paddingVertical: 16 },
+  /** At its maximum height, the description fits between the header and the keyboard. */
+  descriptionBox: { ...LINE, minHeight: 100, maxHeight: 290 },
 });

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { Keyboard, Text, TextInput, View } from 'react-native';
+import { GrowingInput } from '@/common/components/fields/GrowingInput';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
 import { useScrollTheme } from '@/common/components/headers/useScrollTheme';
 import { SwitchButton } from '@/common/components/buttons/SwitchButton';
@@ -109,14 +110,13 @@ export function EventForm({
             />
           </View>
           <CreateEventDatePickers dates={dates} onChange={form.setDates} />
-          <TextInput
-            multiline
+          <GrowingInput
             accessibilityLabel={t('add_description_optional')}
             placeholder={t('add_description_optional')}
-            placeholderTextColor={MUTED_TEXT_COLOR}
             value={description}
             onChangeText={form.setDescription}
             style={sheet.description}
+            boxStyle={sheet.descriptionBox}
           />
           {Footer && <Footer parentId={event.ocId} filterName={filterName} onPressMail={invite} />}
         </View>

@@ -1,5 +1,5 @@
-import { Text, TextInput, View } from 'react-native';
-import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
+import { Text, View } from 'react-native';
+import { GrowingInput } from '@/common/components/fields/GrowingInput';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { useLocalize } from '@/src/state/storeHooks';
 import type { ChatConversation } from '../data/types';
@@ -67,27 +67,21 @@ type FieldProps = {
   onChange: (text: string) => void;
 };
 
-/** An inline text field. An invisible `Text` sets its height, because inputs don't auto-grow on the web. */
+/** An inline text field for a single paragraph. */
 function Field({ look, label, editable, value, placeholder, onChange }: FieldProps) {
   const sheet = profileStyles.style;
   if (!editable && !value && !placeholder) return null;
   return (
-    <View style={sheet.field}>
-      <Text aria-hidden style={[sheet[look], sheet.measure]}>
-        {value || placeholder}
-      </Text>
-      <TextInput
-        accessibilityLabel={label}
-        multiline
-        editable={editable}
-        value={value}
-        placeholder={placeholder}
-        placeholderTextColor={MUTED_TEXT_COLOR}
-        maxLength={MAX_LENGTHS[look]}
-        submitBehavior="blurAndSubmit"
-        onChangeText={(text) => onChange(text.replaceAll('\n', ''))}
-        style={[sheet[look], sheet.input]}
-      />
-    </View>
+    <GrowingInput
+      accessibilityLabel={label}
+      editable={editable}
+      value={value}
+      placeholder={placeholder}
+      maxLength={MAX_LENGTHS[look]}
+      submitBehavior="blurAndSubmit"
+      onChangeText={(text) => onChange(text.replaceAll('\n', ''))}
+      style={sheet[look]}
+      boxStyle={sheet.field}
+    />
   );
 }

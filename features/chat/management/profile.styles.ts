@@ -27,17 +27,6 @@ export const profileStyles = new LumacrestStyle({
   field: { marginTop: 8 },
   title: { ...texts.title, fontFamily: '$boldFont', paddingVertical: 6, includeFontPadding: false },
   description: { ...texts.title, fontFamily: '$regularFont', paddingVertical: 6, includeFontPadding: false },
-  measure: { opacity: 0 },
-  input: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
-    textAlignVertical: 'top',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-  },
 
   heading: {
     flexDirection: 'row',
