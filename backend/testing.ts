@@ -2,6 +2,7 @@
 import { spawn } from 'node:child_process';
 import os from 'node:os';
 import path from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
 import type { Failure, Rule } from './controls.ts';
 import { developmentEnvironment } from './environment.ts';
 import type { LoggedRequest } from './requestLog.ts';
@@ -19,6 +20,20 @@ type Options = {
 type RuleOptions = Pick<Rule, 'times' | 'every'>;
 
 const root = process.cwd();
+
+/** Polls until the condition is truthy, and returns its value. On timeout, throws an error with the condition's code. */
+export async function until<T>(
+  condition: () => T | Promise<T>,
+  { timeout = 60_000, interval = 50, code = String(condition) } = {},
+): Promise<Exclude<T, false | null | undefined>> {
+  const end = Date.now() + timeout;
+  for (;;) {
+    const value = await condition();
+    if (value) return value as Exclude<T, false | null | undefined>;
+    if (Date.now() > end) throw new Error(`timed out waiting for ${code}`);
+    await pause(interval);
+  }
+}
 
 export async function startBackend({ port = 0, tokenLifetime, appFolder, hasReleaseNotes = false }: Options = {}) {
   const program = spawn(path.join(root, 'node_modules/node/bin/node'), [path.join(root, 'backend/main.ts')], {
@@ -53,6 +68,8 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
     return response;
   };
 
+  const received = async (): Promise<LoggedRequest[]> => (await control('received')).json();
+
   return {
     url,
     /** The app's environment settings for this server. */
@@ -83,7 +100,10 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
     /** Immediately publishes the next document that is scheduled for a future date, and returns its id. */
     publish: async (): Promise<string> => ((await (await control('publish')).json()) as { docId: string }).docId,
     /** The operations, usage events, e-mails and uploads received since the start or the last `clear`. */
-    received: async (): Promise<LoggedRequest[]> => (await control('received')).json(),
+    received,
+    /** Waits until the server has received this GraphQL operation since the start or the last `clear`. */
+    untilReceived: (operation: string) =>
+      until(async () => (await received()).some(({ name }) => name === operation), { code: operation }),
     stop: async () => {
       program.disconnect();
       await ended;

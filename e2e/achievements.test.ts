@@ -33,7 +33,7 @@ test('a user who signs up with an invite code gets the role and location that th
   await see(trainer.page, code);
   await new Gestures(trainer.page).swipeRow(trainer.page.getByText(code));
   await press(trainer.page, 'Withdraw');
-  await trainer.page.getByRole('button', { name: 'Withdraw', exact: true }).last().click();
+  await press(trainer.page, 'Withdraw');
   await trainer.page.getByText(code).waitFor({ state: 'detached' });
 });
 

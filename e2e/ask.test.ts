@@ -1,10 +1,8 @@
-import type { Page } from 'playwright-core';
 import { openPhone, shareBackendAndBrowser } from './phone';
+import { press } from './steps';
 
 shareBackendAndBrowser();
 
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
 const QUESTION = 'Is zirbelwood good for sensitive skin?';
 
 test('an adviser asks a question, an expert answers offline, and the answer arrives when the network returns', async () => {
@@ -17,7 +15,8 @@ test('an adviser asks a question, an expert answers offline, and the answer arri
   await alice.page.getByRole('button', { name: 'Remove Sensitive skin' }).waitFor();
   await press(alice.page, 'Send');
   await press(alice.page, /People who know/);
-  await press(alice.page, 'Ask');
+  // Each suggested expert has such a button. The first one is Emma's.
+  await alice.page.getByRole('button', { name: 'Ask', exact: true }).first().click();
   await alice.page.getByText(/Your question is now with Emma Expert/).waitFor();
 
   const emma = await openPhone({ as: 'expert@example.com' });

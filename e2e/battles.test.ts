@@ -3,7 +3,8 @@ import type { BrowserContext, Page } from 'playwright-core';
 import { readFileSync } from 'node:fs';
 import { createTestCalls } from '@/backend/testCalls';
 import { openPhone, shareBackendAndBrowser } from './phone';
-import { button, open, DIRECT_CHAT } from './room';
+import { open, DIRECT_CHAT } from './room';
+import { button, press } from './steps';
 
 type Quiz = { key: string; title: { en: string }; questions: { right: number }[] };
 const quiz = (JSON.parse(readFileSync('backend/content/games/quizzes.json', 'utf8')) as Quiz[])[0]!;
@@ -39,17 +40,17 @@ async function openRoom(email: string): Promise<{ page: Page; context: BrowserCo
 
 test('a quiz battle ends with the same result for both players, although one player is offline for a while', async () => {
   const [alice, theo] = [await openRoom('adviser@example.com'), await openRoom('trainer@example.com')];
-  await button(alice.page, 'More to send').click();
-  await button(alice.page, 'Battle').click();
+  await press(alice.page, 'More to send');
+  await press(alice.page, 'Battle');
   await alice.page.getByRole('searchbox').last().pressSequentially(quiz.title.en);
   await button(alice.page, new RegExp(quiz.title.en)).click();
-  await button(alice.page, 'Start the battle').click();
+  await press(alice.page, 'Start the battle');
   await game(alice.page).getByRole('button', { name: 'Start' }).click();
   await answer(alice.page, 0, last, () => true);
   await game(alice.page).getByText('Now it’s up to Theo').waitFor();
 
   await theo.page.getByText(`Alice Adviser challenges you: ${quiz.title.en}`).waitFor();
-  await button(theo.page, 'Start').click();
+  await press(theo.page, 'Start');
   await game(theo.page).getByRole('button', { name: 'Start' }).click();
   await answer(theo.page, 0, 3, (question) => question !== 2);
   await theo.context.setOffline(true);
@@ -82,12 +83,12 @@ test("a long opponent name does not misalign the players' avatars on a narrow ph
   await ask('mutation ($input: InputProfile!) { me { profile(input: $input) { userId } } }', { input });
 
   const { page } = await openPhone({ as: 'adviser@example.com', width: 360, height: 740, link: '#//battles' });
-  await button(page, 'Choose a battle').click();
+  await press(page, 'Choose a battle');
   await page.getByRole('searchbox').last().pressSequentially(quiz.title.en);
   await button(page, new RegExp(quiz.title.en)).click();
-  await button(page, 'Challenge a colleague').click();
+  await press(page, 'Challenge a colleague');
   await page.getByRole('checkbox', { name: input.firstName }).first().click();
-  await button(page, 'Start the battle').click();
+  await press(page, 'Start the battle');
   await game(page).getByText(input.firstName).waitFor();
   // The avatars may still be moving in. `offsetTop` ignores this animation.
   const [me, opponent] = await game(page)
@@ -98,17 +99,17 @@ test("a long opponent name does not misalign the players' avatars on a narrow ph
 
 test('a quiz battle started in a large group chat lets the user pick opponents, and is announced in that chat', async () => {
   const { page, errors } = await openPhone({ as: 'adviser@example.com' });
-  await button(page, /Opéra team/).click();
-  await button(page, 'More to send').click();
-  await button(page, 'Battle').click();
+  await press(page, /Opéra team/);
+  await press(page, 'More to send');
+  await press(page, 'Battle');
   await page.getByRole('searchbox').last().pressSequentially(quiz.title.en);
   await button(page, new RegExp(quiz.title.en)).click();
-  await button(page, 'Start the battle').click();
+  await press(page, 'Start the battle');
   const members = page.getByRole('checkbox');
   await members.nth(7).waitFor();
   expect(await members.count()).toBe(8);
   for (const place of [0, 1]) await members.nth(place).click();
-  await button(page, 'Start the battle').click();
+  await press(page, 'Start the battle');
   await game(page).getByRole('button', { name: 'Leave' }).click();
   await page.getByRole('heading', { name: 'Opéra team' }).waitFor();
   await page

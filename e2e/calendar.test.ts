@@ -1,7 +1,7 @@
 /** Browser tests for the calendar: events across time zones, search and filters. */
 import type { Page } from 'playwright-core';
 import { openPhone, shareBackendAndBrowser } from './phone';
-import { button } from './room';
+import { button, press } from './steps';
 
 const backend = shareBackendAndBrowser();
 
@@ -19,18 +19,18 @@ const seen = (page: Page, text: string) => page.getByText(text).locator('visible
 
 test('an all-day event has the same date in every time zone, and disappears when it is deleted', async () => {
   const theo = await openCalendar('trainer@example.com', 'America/Los_Angeles');
-  await button(theo.page, 'New event').click();
+  await press(theo.page, 'New event');
   // Presses "Publish" while the event form is still empty, then dismisses the resulting dialog with "Not yet".
-  await button(theo.page, 'Publish').click();
-  await button(theo.page, 'Not yet').click();
+  await press(theo.page, 'Publish');
+  await press(theo.page, 'Not yet');
   await theo.page.getByRole('textbox', { name: 'Give it a name' }).pressSequentially('Brows by hand');
   await button(theo.page, /^End, .* at 11:59 PM$/).waitFor();
   await theo.page.getByRole('switch', { name: 'All day' }).click();
-  await button(theo.page, /^Start/).click();
+  await press(theo.page, /^Start/);
   const date = `${month.getFullYear()}-${String(month.getMonth() + 1).padStart(2, '0')}-15`;
   await theo.page.getByLabel('Start', { exact: true }).fill(date);
-  await button(theo.page, 'OK').click();
-  await button(theo.page, 'Publish').click();
+  await press(theo.page, 'OK');
+  await press(theo.page, 'Publish');
   await seen(theo.page, 'Brows by hand').waitFor();
 
   const alice = await openCalendar('adviser@example.com', 'Pacific/Auckland');
@@ -46,7 +46,7 @@ test('an all-day event has the same date in every time zone, and disappears when
   await theo.page.getByText('Delete this event').click();
   await deletion;
   // Going back to the calendar reloads the events, so the deleted event disappears.
-  await button(alice.page, 'Back').click();
+  await press(alice.page, 'Back');
   await seen(alice.page, 'Brows by hand').waitFor({ state: 'hidden' });
 
   await alice.page.evaluate(() => void (location.hash = '//notifications'));
@@ -63,7 +63,7 @@ test('an all-day event has the same date in every time zone, and disappears when
   await alice.page.evaluate(() => void (location.hash = '//annuaire'));
   await (await answer).finished();
   await alice.page.getByRole('heading', { name: 'Directory' }).waitFor();
-  await button(alice.page, 'Back').click();
+  await press(alice.page, 'Back');
   await button(alice.page, 'Filter').waitFor();
   expect([...theo.errors, ...alice.errors]).toEqual([]);
 });
@@ -79,12 +79,12 @@ test('the event form shows a description of ten lines without scrolling', async 
 test('reopening the event search clears the previous search text', async () => {
   const { page } = await openCalendar('adviser@example.com', 'Europe/Paris');
   const field = page.getByRole('searchbox');
-  await button(page, 'Search').click();
+  await press(page, 'Search');
   await field.pressSequentially('nothing like it');
   await page.getByText('No event found').waitFor();
-  await button(page, 'Back').click();
+  await press(page, 'Back');
   await field.waitFor({ state: 'detached' });
-  await button(page, 'Search').click();
+  await press(page, 'Search');
   await page.getByRole('list').getByRole('link').first().waitFor();
   expect(await field.inputValue()).toBe('');
 });
@@ -92,8 +92,8 @@ test('reopening the event search clears the previous search text', async () => {
 test('a tag filter that fails to load shows an error, and loads on retry', async () => {
   const { page } = await openCalendar('adviser@example.com', 'Europe/Paris');
   await backend.failNext('TagsRef', { message: 'no' }, { times: 100 });
-  await button(page, 'Filter').click();
-  await button(page, /^Product line/).click();
+  await press(page, 'Filter');
+  await press(page, /^Product line/);
   await page.getByText('This could not be loaded').waitFor();
   await backend.clear();
   // The screen also retries the failed request automatically, so the "Try again" button may already be gone.
@@ -105,7 +105,7 @@ test('a tag filter that fails to load shows an error, and loads on retry', async
 
 test("the calendar's filter panel cannot be scrolled sideways", async () => {
   const { page } = await openCalendar('adviser@example.com', 'Europe/Paris');
-  await button(page, 'Filter').click();
+  await press(page, 'Filter');
   const row = button(page, /^Product line/);
   const offsets = await row.evaluate((element) => {
     const scrolled = [];

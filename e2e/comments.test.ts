@@ -1,5 +1,7 @@
 import type { Response } from 'playwright-core';
+import { until } from '@/backend/testing';
 import { openPhone, shareBackendAndBrowser } from './phone';
+import { press } from './steps';
 
 const backend = shareBackendAndBrowser();
 
@@ -9,10 +11,10 @@ test('failed text and GIF comments offer a retry, survive a restart, and are sen
   const again = page.getByRole('button', { name: 'Not sent. Try again' });
   await backend.failNext('AddComment', { message: 'no' });
   await field.pressSequentially('Said at last');
-  await page.getByRole('button', { name: 'Send' }).click();
+  await press(page, 'Send');
   await again.waitFor();
   await backend.failNext('AddCommentAttachement', { status: 503 }, { times: 3 });
-  await page.getByRole('button', { name: 'gif' }).click();
+  await press(page, 'gif');
   await page.getByRole('button', { name: 'Choose this picture' }).first().click();
   await again.nth(1).waitFor();
 
@@ -41,7 +43,7 @@ test("sending a comment scrolls it into view, and only a long press opens a comm
   const field = page.getByRole('textbox', { name: 'Write a comment' });
   async function say(text: string) {
     await field.pressSequentially(text);
-    await page.getByRole('button', { name: 'Send' }).click();
+    await press(page, 'Send');
     await page.getByRole('button', { name: text }).waitFor();
   }
   const isInView = (text: string) =>
@@ -59,7 +61,10 @@ test("sending a comment scrolls it into view, and only a long press opens a comm
   const bubble = page.getByRole('button', { name: 'Six words' });
   const menu = page.getByText('Reply', { exact: true });
   // A comment has no menu while it is being sent. A press ends early if the list moves, e.g. after a reload.
-  while (!(await menu.isVisible())) await bubble.click({ delay: 800 });
+  await until(async () => {
+    await bubble.click({ delay: 800, timeout: 5000 }).catch(() => {});
+    return menu.isVisible();
+  });
   // A modal gets this role once its fade-in has ended. Until then it ignores Escape.
   await page.getByRole('dialog').waitFor();
   await page.keyboard.press('Escape');

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { settledTop } from './gestures';
 import { openPhone, shareBackendAndBrowser } from './phone';
 import { message, open, openMessenger, say, TEAM_CHAT } from './room';
+import { button, press } from './steps';
 
 const backend = shareBackendAndBrowser();
 let page: Page;
@@ -12,7 +13,6 @@ beforeAll(async () => {
 });
 
 const row = (name: string) => page.getByRole('button', { name }).filter({ visible: true }).first();
-const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true });
 const place = async (name: string) => (await row(name).boundingBox())!;
 
 async function drag(name: string, direction: -1 | 1, steps = 8) {
@@ -33,7 +33,7 @@ const actions = () =>
 /** Swipes a conversation's row and presses the action that it reveals. */
 async function choose(name: string, direction: -1 | 1, action: string, steps?: number) {
   await drag(name, direction, steps);
-  await page.getByRole('button', { name: action, exact: true }).click();
+  await press(page, action);
   await actions().first().waitFor({ state: 'hidden' });
 }
 
@@ -54,7 +54,7 @@ test('a conversation can be pinned, muted, archived and unarchived', async () =>
   await choose('Emma Expert', 1, 'Archive');
   await row('Emma Expert').waitFor({ state: 'hidden' });
   await page.mouse.wheel(0, 100_000);
-  await button(/^Archived/).click();
+  await press(page, /^Archived/);
   await choose('Emma Expert', -1, 'Move back to the list');
   await row('Emma Expert').waitFor({ state: 'hidden' });
   await page.keyboard.press('Escape');
@@ -63,16 +63,16 @@ test('a conversation can be pinned, muted, archived and unarchived', async () =>
 });
 
 test('going back to the conversation list restores the scroll position, even if the list was still scrolling', async () => {
-  const archive = button(/^Archived/);
+  const archive = button(page, /^Archived/);
   await archive.evaluate((element) => {
     element.scrollIntoView();
     (element as HTMLElement).click();
   });
   await row('Karim Idrissi').click();
   await page.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
-  await button('Back').click();
+  await press(page, 'Back');
   await row('Karim Idrissi').waitFor();
-  await button('Back').click();
+  await press(page, 'Back');
   await archive.waitFor();
   const { y } = (await archive.boundingBox())!;
   await page.waitForFunction((above) => document.elementFromPoint(200, above)?.closest('[role=button]'), y - 80);
@@ -82,12 +82,12 @@ test('going back to the conversation list restores the scroll position, even if 
 });
 
 test('the chat search finds conversations by member name, and opens a conversation at a matching message', async () => {
-  await button('Search people and messages').click();
+  await press(page, 'Search people and messages');
   await page.getByPlaceholder('Search people and messages').pressSequentially('camille');
   await row('Camille Moreau').waitFor();
   await page.getByPlaceholder('Search people and messages').clear();
   await page.getByPlaceholder('Search people and messages').pressSequentially('spring collection');
-  await button(/Theo Trainer.*spring collection/)
+  await button(page, /Theo Trainer.*spring collection/)
     .first()
     .click();
   await page
@@ -99,7 +99,7 @@ test('the chat search finds conversations by member name, and opens a conversati
 
 test('a conversation opened from a search result does not show its messages twice', async () => {
   const { page: theo } = await openPhone({ as: 'trainer@example.com' });
-  await theo.getByRole('button', { name: 'Search people and messages' }).click();
+  await press(theo, 'Search people and messages');
   await theo.getByPlaceholder('Search people and messages').pressSequentially('Hydra serum too');
   await theo
     .getByRole('button', { name: /^Emma Expert.*Hydra serum too/ })
@@ -113,13 +113,13 @@ test('a conversation opened from a search result does not show its messages twic
 
 test('the user can search for a colleague and start a conversation with them', async () => {
   await page.goto(`${backend.url}/#//chat`);
-  await button('New conversation').click();
+  await press(page, 'New conversation');
   await page.getByPlaceholder('Search colleagues').pressSequentially('zofia');
   const found = page.getByRole('checkbox', { name: /^Zofia/ }).first();
   await found.click();
-  await button('Start').click();
+  await press(page, 'Start');
   await page.getByPlaceholder('Message').pressSequentially('Hello Zofia!');
-  await button('Send').click();
+  await press(page, 'Send');
   await page.getByRole('article', { name: /Hello Zofia!/ }).waitFor();
   await page.keyboard.press('Escape');
   await row('Zofia').getByText('Hello Zofia!').waitFor();
@@ -135,7 +135,7 @@ test('a double tap on "Forward" forwards a message once, to a group and to a new
   await page.getByRole('checkbox', { name: 'Trainers' }).click();
   await page.getByPlaceholder('Search colleagues').pressSequentially('aarav bose');
   await page.getByRole('checkbox', { name: /Aarav Bose/ }).click();
-  await button('Forward').dblclick();
+  await button(page, 'Forward').dblclick();
   await page.getByPlaceholder('Message').waitFor();
   await page.keyboard.press('Escape');
   await row('Aarav Bose').waitFor();
@@ -148,19 +148,19 @@ test('after the user returns from a one-to-one chat to a group chat, new message
   await page.mouse.wheel(0, -100_000);
   await row('Opéra team').click();
   await page.getByRole('article').last().waitFor();
-  await button('Information').click();
+  await press(page, 'Information');
   await page.getByText('9 members').waitFor();
   await drag('Theo Trainer', -1);
-  await button('Write').click();
+  await press(page, 'Write');
   await page.getByRole('heading', { name: 'Theo Trainer' }).waitFor();
-  await button('Back').last().click();
+  await press(page, 'Back');
   await page.getByRole('heading', { name: 'Theo Trainer' }).waitFor({ state: 'detached' });
 
   const theo = await openMessenger('trainer@example.com');
   await open(theo, TEAM_CHAT);
   await say(theo, 'Still there?');
   await message(page, /Still there\?/).waitFor();
-  await button('Back').last().click();
+  await press(page, 'Back');
   await row('Opéra team').getByText('Still there?').waitFor();
   expect(
     await row('Opéra team')

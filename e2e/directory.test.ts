@@ -1,6 +1,7 @@
 import type { Page, Request } from 'playwright-core';
+import { until } from '@/backend/testing';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
-import { type } from './steps';
+import { press, type } from './steps';
 
 const backend = shareBackendAndBrowser();
 let page: Page;
@@ -17,13 +18,16 @@ beforeAll(async () => {
 const field = () => page.getByLabel('Name, city or shop');
 /** A user's row in the directory. Matched by role, because the conversation list underneath also shows names. */
 const person = (name: string | RegExp) => page.getByRole('listitem').filter({ hasText: name });
-/** Polls the directory's list (the last list in the DOM) until `condition` returns something other than false. */
-async function until<T>(condition: (list: Element, value: number) => T, value = 0): Promise<Exclude<T, false>> {
-  const list = page.getByRole('list').last();
-  let found = await list.evaluate(condition, value);
-  while (found === false) found = await list.evaluate(condition, value);
-  return found as Exclude<T, false>;
-}
+/** The scroll position of the directory's list, which is the last one in the DOM. */
+const scrolled = () =>
+  page
+    .getByRole('list')
+    .last()
+    .evaluate(({ scrollTop, clientHeight, scrollHeight }) => ({
+      top: scrollTop,
+      isAtEnd: scrollTop + clientHeight > scrollHeight - 2,
+      height: scrollHeight,
+    }));
 /** Waits until the list shows at least six users. */
 const seeMany = () =>
   person(/, Lumacrest|, \p{Lu}/u)
@@ -56,33 +60,35 @@ test('the directory search shows cached users at once, and ignores the late resp
 
   await type(field(), 'nobody of this name');
   await page.getByText('Nobody found').waitFor();
-  await page.getByRole('button', { name: 'Clear the search' }).click();
+  await press(page, 'Clear the search');
   await person('Aarav Bose').waitFor();
 });
 
 test('a directory filter narrows the list until it is reset', async () => {
-  await page.getByRole('button', { name: 'Filter' }).click();
+  await press(page, 'Filter');
   // On a small screen, the last filters are below the fold.
   await page.setViewportSize({ width: 414, height: 240 });
   await page.mouse.move(200, 150);
   // While the filters slide in, there is nothing to scroll yet.
-  do await page.mouse.wheel(0, 500);
-  while ((await page.getByText('Product line').boundingBox())!.y > 200);
+  await until(async () => {
+    await page.mouse.wheel(0, 500);
+    return (await page.getByText('Product line').boundingBox())!.y <= 200;
+  });
   await page.setViewportSize({ width: 414, height: 896 });
   await page.getByText('Country').click();
   await page.getByRole('checkbox', { name: 'Japan' }).click();
-  await page.getByRole('button', { name: 'See the results' }).click();
+  await press(page, 'See the results');
   await person('Aarav Bose').waitFor({ state: 'hidden' });
   await seeMany();
 
-  await page.getByRole('button', { name: 'Filter, in use' }).click();
+  await press(page, 'Filter, in use');
   expect(await page.getByText('Country').evaluate((label) => label.getBoundingClientRect().left)).toBe(20);
   await page.getByText('City').click();
-  await page.getByRole('button', { name: 'Search' }).click();
+  await press(page, 'Search');
   await type(page.getByRole('searchbox', { name: 'Search' }), 'sao');
   await page.getByRole('checkbox', { name: 'São Paulo' }).click();
-  await page.getByRole('button', { name: 'See the results' }).click();
-  await page.getByRole('button', { name: 'Remove the filters' }).click();
+  await press(page, 'See the results');
+  await press(page, 'Remove the filters');
   await person('Aarav Bose').waitFor();
 });
 
@@ -90,10 +96,10 @@ test('scrolling loads more users, or shows a retry button if the server is unrea
   await backend.makeUnreachable();
   await page.mouse.move(200, 500);
   // A page that was already on its way may still arrive, and make the list longer.
-  while (!(await page.getByRole('button', { name: 'Try again' }).isVisible())) {
+  await until(async () => {
     await page.mouse.wheel(0, 5000);
-    await page.waitForTimeout(100);
-  }
+    return page.getByRole('button', { name: 'Try again' }).isVisible();
+  });
   await backend.clear();
   // On a slow machine, the list may already have retried by itself. The button is gone then.
   const again = page.getByRole('button', { name: 'Try again' }).click({ timeout: 5000 });
@@ -103,33 +109,29 @@ test('scrolling loads more users, or shows a retry button if the server is unrea
 
   // Scrolls to the end of the list while the server is slow. When more users load, the scroll position must not change.
   await backend.delayNext('SearchUsers', 60_000, { times: 10 });
-  const list = page.getByRole('list').last();
-  let end: number | false;
-  do {
+  const { top: end } = await until(async () => {
     await page.mouse.wheel(0, 50_000);
-    end = await list.evaluate(
-      ({ scrollTop, clientHeight, scrollHeight }) => scrollTop + clientHeight > scrollHeight - 2 && scrollTop,
-    );
-  } while (end === false);
+    const place = await scrolled();
+    return place.isAtEnd && place;
+  });
   await backend.clear();
-  await until(({ scrollHeight }, top) => scrollHeight > top + 2000, end);
+  await until(async () => (await scrolled()).height > end + 2000);
   // The scroll position may differ by up to 60 pixels, because the offline banner may still be sliding out.
-  expect(Math.abs((await until(({ scrollTop }) => scrollTop)) - end)).toBeLessThan(60);
+  expect(Math.abs((await scrolled()).top - end)).toBeLessThan(60);
 
   // New search results start scrolled to the top.
   await type(field(), 'a');
-  await until(({ scrollTop }) => scrollTop === 0);
+  await until(async () => (await scrolled()).top === 0);
 });
 
 test('a directory row opens the profile and then the conversation, and going back keeps the search', async () => {
-  const press = (name: string) => page.getByRole('button', { name }).filter({ visible: true }).last().click();
   await type(field(), 'emma expert');
   await person('Emma Expert').click();
-  await press('Write');
+  await press(page, 'Write');
   await page.getByPlaceholder('Message').waitFor();
   await page.getByRole('heading', { name: 'Emma Expert' }).last().waitFor();
-  await press('Back');
-  await press('Back');
+  await press(page, 'Back');
+  await press(page, 'Back');
   await person('Emma Expert').waitFor();
   expect(await field().inputValue()).toBe('emma expert');
 });

@@ -1,17 +1,18 @@
+import { until } from '@/backend/testing';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { press } from './steps';
 
 shareBackendAndBrowser();
 
 test('an administrator can filter, search and preview unpublished content', async () => {
   const { page, errors } = await openPhone({ link: '#//home' });
-  const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
   const rows = page.getByRole('listitem').filter({ visible: true });
   /** The document types in the list of unpublished content. Each row shows its type on its second line. */
   const kinds = async () =>
     new Set(await rows.evaluateAll((all) => all.map((row) => (row as HTMLElement).innerText.split('\n')[1])));
 
   await signIn(page, 'admin@example.com');
-  await press('Open the admin menu');
+  await press(page, 'Open the admin menu');
   await page.getByText('Unpublished content').last().click();
   const game = page.frameLocator('iframe');
   const players = {
@@ -27,21 +28,21 @@ test('an administrator can filter, search and preview unpublished content', asyn
   }
   await rows.getByText('Quick quiz', { exact: true }).first().click();
   await page.getByText('Under the spotlight').click();
-  await press('Got it');
+  await press(page, 'Got it');
 
-  await press('Filter');
+  await press(page, 'Filter');
   await page.getByText('Kind', { exact: true }).click();
   await page.getByRole('checkbox', { name: 'Lesson' }).click();
   await page.getByRole('checkbox', { name: 'Picture story' }).click();
-  await press('See the results');
-  await press('Remove the filter Lesson');
+  await press(page, 'See the results');
+  await press(page, 'Remove the filter Lesson');
   await rows.getByText('Lesson', { exact: true }).first().waitFor({ state: 'detached' });
   await rows.getByText('Picture story', { exact: true }).first().waitFor();
   expect(await kinds()).toEqual(new Set(['Picture story']));
-  await press('Remove the filter Picture story');
-  await press('Search');
+  await press(page, 'Remove the filter Picture story');
+  await press(page, 'Search');
   await page.getByRole('searchbox').pressSequentially('acids that');
-  while ((await rows.count()) !== 1) await page.waitForTimeout(50);
+  await until(async () => (await rows.count()) === 1);
   expect(await rows.innerText()).toMatch('Acids that polish');
   expect(errors).toEqual([]);
 });

@@ -1,8 +1,10 @@
 /** Browser test for the home feed: cached cards, an offline like, the scroll position and new content. */
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
+import { until } from '@/backend/testing';
 import { Gestures, settledTop, waitUntilSettled } from './gestures';
 import { openPhone, shareBackendAndBrowser } from './phone';
+import { press } from './steps';
 
 const backend = shareBackendAndBrowser();
 
@@ -27,16 +29,18 @@ async function scrollTo(page: Page, title: string) {
     (await cardOf(page, title).evaluateAll(([card]) => card?.getBoundingClientRect().top)) ?? Infinity;
   const isReached = (top: number) => top >= 0 && top < 500;
   await page.mouse.move(200, 450);
-  for (const end = Date.now() + 40_000; Date.now() < end;) {
-    const top = await topOf();
-    if (isReached(top)) {
-      await waitUntilSettled(page);
-      if (isReached(await topOf())) return;
-    }
-    await page.mouse.wheel(0, top < 0 ? -300 : 300);
-    await page.waitForTimeout(100);
-  }
-  throw new Error(`The feed did not reach "${title}".`);
+  await until(
+    async () => {
+      const top = await topOf();
+      if (isReached(top)) {
+        await waitUntilSettled(page);
+        if (isReached(await topOf())) return true;
+      }
+      await page.mouse.wheel(0, top < 0 ? -300 : 300);
+      return false;
+    },
+    { interval: 100, code: `the feed to reach "${title}"` },
+  );
 }
 
 test('the home feed shows cached cards offline, sends likes when online again, and keeps its scroll position', async () => {
@@ -59,15 +63,14 @@ test('the home feed shows cached cards offline, sends likes when online again, a
   await page.waitForTimeout(500);
   await context.setOffline(false);
   const isLiked = async () => (await askFlow()).find((each) => each.docId === docId)!.me.vote === 1;
-  for (const end = Date.now() + 40_000; !(await isLiked()) && Date.now() < end;) await page.waitForTimeout(300);
-  expect(await isLiked()).toBe(true);
+  await until(isLiked);
 
   // The feed keeps its scroll position when the user opens an insight (article) or another tab and returns.
   const far = insights.at(-1)!.title;
   await scrollTo(page, far);
   const before = await heightOf(page, far);
   await cardOf(page, far).click();
-  await page.getByRole('button', { name: 'Close' }).last().click();
+  await press(page, 'Close');
   await page.waitForTimeout(800);
   expect(Math.abs((await heightOf(page, far)) - before)).toBeLessThanOrEqual(2);
   await page.getByText('Chat', { exact: true }).click();
@@ -118,14 +121,19 @@ test('the feed loads no further pages while another screen covers it, and contin
   await backend.lagNext('flowLoad', 300, { times: 1000 });
   const before = await pageCount();
   await page.mouse.move(200, 450);
-  while ((await pageCount()) === before) await page.mouse.wheel(0, 1000);
+  const scrollToNextPage = (count: number) =>
+    until(async () => {
+      await page.mouse.wheel(0, 1000);
+      return (await pageCount()) > count;
+    });
+  await scrollToNextPage(before);
   await page.evaluate(() => void (location.hash = '//comments/7870213'));
   await page.getByRole('textbox', { name: 'Write a comment' }).waitFor();
   await page.waitForTimeout(2000);
   const covered = await pageCount();
   expect(covered).toBeLessThanOrEqual(before + 2);
 
-  await page.getByRole('button', { name: 'Back' }).last().click();
+  await press(page, 'Back');
   await page.mouse.move(200, 450);
-  while ((await pageCount()) === covered) await page.mouse.wheel(0, 1000);
+  await scrollToNextPage(covered);
 });

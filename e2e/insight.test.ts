@@ -1,8 +1,10 @@
 /** Browser test for reading an insight: from a deep link to its last page, online and offline. */
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
+import { until } from '@/backend/testing';
 import { Gestures } from './gestures';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { press } from './steps';
 
 const TITLE = 'Sixty seconds for a clean face';
 
@@ -64,11 +66,11 @@ test('an article opened from a link can be read and liked offline, even after th
   await page.getByRole('button', { name: 'Next' }).waitFor({ state: 'detached' });
   // Waits until the app has cached the insight's images for offline use.
   const countKept = () => page.evaluate(async () => (await (await caches.open('pictures of insights')).keys()).length);
-  while ((await countKept()) < 3) await page.waitForTimeout(100);
+  await until(async () => (await countKept()) >= 3);
 
   const isRemote = (url: URL) => /^\/(gql|media)\b/.test(url.pathname);
   await page.route(isRemote, (route) => route.abort());
-  await page.getByRole('button', { name: /^Like/ }).click();
+  await press(page, /^Like/);
   await page.getByRole('button', { name: `You like this (${before.all + 1})` }).waitFor();
   await page.reload();
   await page.getByText('Count with me').waitFor();
@@ -77,8 +79,7 @@ test('an article opened from a link can be read and liked offline, even after th
   expect(await likes()).toEqual(before);
 
   await page.unroute(isRemote);
-  const end = Date.now() + 40_000;
-  while ((await likes()).mine === 0 && Date.now() < end) await page.waitForTimeout(200);
+  await until(async () => (await likes()).mine > 0);
   expect(await likes()).toEqual({ all: before.all + 1, mine: 1 });
   expect(errors).toEqual([]);
 });

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
+import { until } from '@/backend/testing';
 import { waitUntilSettled } from './gestures';
 import { openPhone, shareBackendAndBrowser } from './phone';
 
@@ -29,29 +30,28 @@ async function go(key: string, name: string) {
 }
 /** Waits until the app has moved the focus to the element with this label. */
 async function arrive(name: string) {
-  for (let step = 0; step < 50 && !(await focused()).startsWith(name); step += 1) await page.waitForTimeout(100);
-  expect(await focused()).toContain(name);
+  await until(async () => (await focused()).includes(name), { code: `the focus on ${name}` });
 }
-const press = (...keys: readonly string[]) =>
+const pressKeys = (...keys: readonly string[]) =>
   keys.reduce((before, key) => before.then(() => page.keyboard.press(key)), Promise.resolve());
 
 test('by keyboard alone, the user can archive a conversation, send a message and return to the list', async () => {
   await go('Tab', 'Woo-jin Park');
-  await press('ArrowRight');
+  await pressKeys('ArrowRight');
   await arrive('Pin');
-  await press('ArrowDown');
+  await pressKeys('ArrowDown');
   await arrive('Archive');
-  await press('Enter');
+  await pressKeys('Enter');
   await page.getByRole('button', { name: 'Woo-jin Park' }).waitFor({ state: 'hidden' });
 
   await go('Shift+Tab', 'Theo Trainer');
-  await press('Enter');
+  await pressKeys('Enter');
   await arrive('Message');
   await page.keyboard.type('Good morning, without a mouse');
   await go('Tab', 'Send');
-  await press('Enter');
+  await pressKeys('Enter');
   await page.getByRole('article', { name: 'You, Good morning, without a mouse' }).waitFor();
-  await press('Escape');
+  await pressKeys('Escape');
   await arrive('Theo Trainer');
 });
 
@@ -59,16 +59,16 @@ test('an open menu keeps the keyboard focus inside, and closing the menu returns
   await page.evaluate(() => void (location.hash = '//home'));
   await page.getByRole('button', { name: 'Open the admin menu' }).filter({ visible: true }).waitFor();
   await go('Shift+Tab', 'Open the admin menu');
-  await press('Enter');
+  await pressKeys('Enter');
   await arrive('Close');
   const passed: string[] = [];
   for (let step = 0; step < 8; step += 1) {
-    await press('Tab');
+    await pressKeys('Tab');
     passed.push(await focused());
   }
   expect(passed).toContain('Unpublished content');
   expect(passed.filter((name) => /Like|Read|Open your menu/.test(name))).toEqual([]);
-  await press('Escape');
+  await pressKeys('Escape');
   await arrive('Open the admin menu');
 });
 
@@ -79,9 +79,9 @@ test.each([
   await page.evaluate(() => void (location.hash = '//home'));
   await page.getByRole('button', { name: menu }).filter({ visible: true }).waitFor();
   await go('Shift+Tab', menu);
-  await press('Enter');
+  await pressKeys('Enter');
   await go('Tab', screen);
-  await press('Enter');
+  await pressKeys('Enter');
   await page.locator(':focus', { has: page.getByRole('heading', { name: screen }) }).waitFor();
 });
 
@@ -89,16 +89,16 @@ test('in the calendar, the arrow keys select a day and Enter opens an event', as
   await page.evaluate(() => void (location.hash = '//event'));
   await page.getByRole('link').filter({ visible: true }).first().waitFor();
   await arrive('My calendar');
-  for (let step = 0; step < 4; step += 1) await press('Tab');
+  for (let step = 0; step < 4; step += 1) await pressKeys('Tab');
   const today = await focused();
   expect(today).toContain('Today');
-  await press('ArrowDown');
+  await pressKeys('ArrowDown');
   expect(await focused()).not.toBe(today);
-  await press('ArrowUp');
+  await pressKeys('ArrowUp');
   expect(await focused()).toBe(today);
-  await press('Tab', 'Enter');
+  await pressKeys('Tab', 'Enter');
   await page.getByRole('link').filter({ visible: true }).first().waitFor({ state: 'hidden' });
-  await press('Escape');
+  await pressKeys('Escape');
   const title = page.getByText('My calendar').filter({ visible: true });
   await title.waitFor();
 
@@ -108,7 +108,7 @@ test('in the calendar, the arrow keys select a day and Enter opens an event', as
   const day = page.locator('h2[aria-live]', { hasText: 'Today' }).filter({ visible: true });
   await day.waitFor();
   await waitUntilSettled(page);
-  await press('Escape');
+  await pressKeys('Escape');
   await day.waitFor({ state: 'hidden' });
   await title.waitFor();
   expect(await page.getByRole('slider').count()).toBe(0);
@@ -118,30 +118,30 @@ test('Page Up and Page Down move the focus through messages and feed cards, load
   await page.evaluate(() => void (location.hash = '//chat'));
   await page.getByRole('button', { name: 'Theo Trainer' }).filter({ visible: true }).waitFor();
   await go('Tab', 'Theo Trainer');
-  await press('Enter');
+  await pressKeys('Enter');
   await arrive('Message');
   await go('PageUp', 'You, Good morning');
   const messages: string[] = [];
   // At the end of what is loaded, the focus stays where it is until more has loaded.
   while (new Set(messages).size <= 50) {
-    await press('PageUp');
+    await pressKeys('PageUp');
     await page.waitForTimeout(50);
     messages.push(await focused());
   }
   expect(messages.every((label) => /^(You|Theo Trainer), /.test(label))).toBe(true);
-  await press('PageDown');
+  await pressKeys('PageDown');
   await arrive(messages.at(-2)!);
 
   await page.evaluate(() => void (location.hash = '//home'));
   await page.getByRole('article').filter({ visible: true }).first().waitFor();
   const cards = new Set<string>();
   while (cards.size <= 25) {
-    await press('PageDown');
+    await pressKeys('PageDown');
     await page.waitForTimeout(100);
     expect(await page.evaluate(() => document.activeElement!.role)).toBe('article');
     cards.add(await focused());
   }
-  await press('Control+End');
+  await pressKeys('Control+End');
   await arrive('Home');
 });
 
@@ -168,6 +168,6 @@ test('in a lesson, Tab moves on from the visible card and skips the off-screen c
     await waitUntilSettled(page);
   }
   await go('Tab', 'What is here? (3 of 3)');
-  await press('Tab');
+  await pressKeys('Tab');
   await arrive('Back');
 });

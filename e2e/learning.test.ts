@@ -1,32 +1,32 @@
 import { waitUntilSettled, Gestures } from './gestures';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { press } from './steps';
 
 shareBackendAndBrowser();
 
 test('a lesson can be finished offline, and its points are awarded when the network returns', async () => {
   const { page, context, errors } = await openPhone();
-  const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
   /** Waits until the player's current page contains this text. */
   const arriveAt = (text: string) =>
     page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@aria-hidden="true"])]`).waitFor();
 
   await signIn(page, 'trainer@example.com');
   await page.getByText('Learn', { exact: true }).click();
-  await press(/^Reading and caring for skin/);
-  await press(/^Vitamin C, honestly/);
-  await press('Start');
+  await press(page, /^Reading and caring for skin/);
+  await press(page, /^Vitamin C, honestly/);
+  await press(page, 'Start');
   await arriveAt('The brown bottle');
   // Lets the app prefetch the rest of the lesson while it is still online.
   await page.waitForLoadState('networkidle');
   await context.setOffline(true);
   for (const text of ['Glow', 'Four drops', 'Clear or brown?']) {
-    await press('Next');
+    await press(page, 'Next');
     await arriveAt(text);
   }
-  await press('Play');
+  await press(page, 'Play');
   for (const answer of ['In a cool drawer', 'No, they work as a pair', 'In two to three months']) {
     await page.getByRole('radio', { name: answer }).click();
-    await press('Got it');
+    await press(page, 'Got it');
   }
   await arriveAt('What to remember');
   expect(await page.getByText('You passed!').count()).toBe(0);
@@ -41,16 +41,16 @@ test('a lesson can be finished offline, and its points are awarded when the netw
   await (await counted).finished();
   await waitUntilSettled(page);
   expect(await page.getByText('You passed!').count()).toBe(0);
-  await press('Back');
+  await press(page, 'Back');
   await page.getByText('You passed!').waitFor();
   await page.getByText('1 point', { exact: false }).first().waitFor();
-  await press('Continue');
-  await press('Finish');
+  await press(page, 'Continue');
+  await press(page, 'Finish');
   await page.getByRole('button', { name: 'Vitamin C, honestly, Completed' }).waitFor();
 
   // Checks that the completed lesson counts towards the badge "Label reader".
   await page.evaluate(() => void (location.hash = '//home'));
-  await press('Open your menu');
+  await press(page, 'Open your menu');
   await page.getByText('Badges', { exact: true }).click();
   await page.getByRole('button', { name: 'Label reader, 2/4' }).waitFor();
   expect(errors).toEqual([]);
@@ -73,7 +73,7 @@ test('without cached data, the courses, library and profile screens show an offl
   await hint.waitFor();
   await context.setOffline(false);
   await page.getByText('Beauty adviser, Lumacrest Opéra').waitFor();
-  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await press(page, 'Back');
   await page.getByText('Product sheets').waitFor();
   await page.getByRole('tab', { name: 'Learn' }).click();
   await page.getByRole('button', { name: /^Reading and caring for skin/ }).waitFor();
@@ -90,12 +90,12 @@ test('a mandatory quiz in a lesson cannot be skipped while its code is loading, 
   });
   await signIn(page, 'trainer@example.com');
   await page.getByText('Learn', { exact: true }).click();
-  await page.getByRole('button', { name: /^Reading and caring for skin/ }).click();
-  await page.getByRole('button', { name: /^Vitamin C, honestly/ }).click();
-  await page.getByRole('button', { name: 'Start' }).click();
+  await press(page, /^Reading and caring for skin/);
+  await press(page, /^Vitamin C, honestly/);
+  await press(page, 'Start');
   for (const text of ['The brown bottle', 'Glow', 'Four drops']) {
     await page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@aria-hidden="true"])]`).waitFor();
-    await page.getByRole('button', { name: 'Next' }).click();
+    await press(page, 'Next');
   }
   await waitUntilSettled(page);
   const gestures = new Gestures(page);
@@ -114,7 +114,6 @@ test('a mandatory quiz in a lesson cannot be skipped while its code is loading, 
 
 test("dragging a flash card with the mouse does not turn the lesson's page, and touch swipes work afterwards", async () => {
   const { page } = await openPhone();
-  const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
   /** Waits until the element with this text is centred on the screen. */
   const arriveAt = (text: string) =>
     page.waitForFunction((wanted) => {
@@ -126,11 +125,11 @@ test("dragging a flash card with the mouse does not turn the lesson's page, and 
     }, text);
   await signIn(page, 'trainer@example.com');
   await page.getByText('Learn', { exact: true }).click();
-  await press(/^A shop people come back to/);
-  await press(/^Wrapped in two minutes/);
-  await press('Start');
+  await press(page, /^A shop people come back to/);
+  await press(page, /^Wrapped in two minutes/);
+  await press(page, 'Start');
   await page.getByRole('heading', { name: 'Cut first' }).waitFor();
-  await press('Next');
+  await press(page, 'Next');
   await arriveAt('The ribbon slips');
   await waitUntilSettled(page);
   await page.mouse.move(300, 400);

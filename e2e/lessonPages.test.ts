@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
 import { waitUntilSettled, Gestures } from './gestures';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { press } from './steps';
 
 const backend = shareBackendAndBrowser();
 const ids = { lesson: '', insight: '' };
@@ -66,7 +67,6 @@ const openLesson = (pages: readonly (object | string)[], fields = {}, edits = {}
     `//learning/${ids.lesson}`,
   );
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const arriveAt = async (page: Page, text: string) => {
   await page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@aria-hidden="true"])]`).waitFor();
   await waitUntilSettled(page);
@@ -328,7 +328,7 @@ test('a course opens although the server sends null for its lists, and "Start th
     '//home',
   );
   await page.getByText('Learn', { exact: true }).click();
-  await page.getByRole('button', { name: /^Reading and caring for skin/ }).click();
+  await press(page, /^Reading and caring for skin/);
   await page.getByText('The very first').nth(1).waitFor();
   await press(page, 'Start the lesson');
   await page.getByRole('button', { name: 'Start', exact: true }).waitFor();

@@ -1,7 +1,9 @@
 import type { Page } from 'playwright-core';
+import { until } from '@/backend/testing';
 import { Gestures, settledTop } from './gestures';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
-import { button, field, persistedState, open, DIRECT_CHAT, TEAM_CHAT } from './room';
+import { field, open, DIRECT_CHAT, TEAM_CHAT, untilPersisted } from './room';
+import { button, press } from './steps';
 
 let alice: Page;
 let errors: string[];
@@ -22,25 +24,26 @@ const shown = () =>
     });
     return inMiddle && { address: inMiddle.src, width: Math.round(inMiddle.getBoundingClientRect().width) };
   });
-async function until(condition: (picture: Awaited<ReturnType<typeof shown>>) => boolean) {
-  for (let look = 0; look < 100; look += 1) {
-    const picture = await shown();
-    if (condition(picture)) return picture!;
-    await alice.waitForTimeout(50);
-  }
-  throw new Error(`Timed out waiting for ${String(condition)}, last: ${JSON.stringify(await shown())}`);
-}
+type Picture = NonNullable<Awaited<ReturnType<typeof shown>>>;
+const untilShown = (condition: (picture: Picture) => boolean) =>
+  until(
+    async () => {
+      const picture = await shown();
+      return picture && condition(picture) && picture;
+    },
+    { code: String(condition) },
+  );
 
 test('swiping in the image viewer shows the next image, but only moves the current image while zoomed in', async () => {
   await open(alice, TEAM_CHAT);
-  await button(alice, 'Information').click();
+  await press(alice, 'Information');
   await alice
     .getByLabel(/^Photo/)
     .filter({ visible: true })
     .first()
     .click();
   const gestures = new Gestures(alice);
-  const first = await until((picture) => picture?.width === 414);
+  const first = await untilShown((picture) => picture.width === 414);
 
   await gestures.move([
     [
@@ -52,14 +55,14 @@ test('swiping in the image viewer shows the next image, but only moves the curre
       [330, 450],
     ],
   ]);
-  await until((picture) => picture!.width > 600);
+  await untilShown((picture) => picture.width > 600);
   await gestures.swipe('left', [207, 450]);
   expect((await shown())?.address).toBe(first.address);
 
   await gestures.tap([207, 450], 2);
-  await until((picture) => picture?.width === 414);
+  await untilShown((picture) => picture.width === 414);
   await gestures.swipe('left', [207, 450]);
-  await until((picture) => picture?.width === 414 && picture.address !== first.address);
+  await untilShown((picture) => picture.width === 414 && picture.address !== first.address);
 
   await alice.goBack();
   await alice.locator('[aria-modal=true]').waitFor({ state: 'detached' });
@@ -69,17 +72,17 @@ test('swiping in the image viewer shows the next image, but only moves the curre
 
 test('leaving an edited image unsent asks for confirmation, and the user can stay and send it', async () => {
   await open(alice, TEAM_CHAT);
-  await button(alice, 'Information').click();
+  await press(alice, 'Information');
   const tiles = alice.getByLabel(/^Photo/).filter({ visible: true });
   await tiles.first().click();
-  await button(alice, 'Edit').click();
+  await press(alice, 'Edit');
   const editor = alice.frameLocator('iframe');
   await editor.getByText('Turn').click();
   await editor.getByText('Done').click();
   await button(alice, 'Send').waitFor();
   await alice.keyboard.press('Escape');
-  await button(alice, 'Stay').click();
-  await button(alice, 'Send').click();
+  await press(alice, 'Stay');
+  await press(alice, 'Send');
   await alice
     .getByLabel(/^Photo, .*\.jpg/)
     .filter({ visible: true })
@@ -89,12 +92,12 @@ test('leaving an edited image unsent asks for confirmation, and the user can sta
 
 test('a chat draft survives a restart, and its images and videos are sent with their dimensions', async () => {
   await open(alice, DIRECT_CHAT);
-  const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
+  const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), press(alice, 'Add photos')]);
   await chooser.setFiles(['assets/icon.png', 'backend/content/films/film-brush-blend.mp4']);
   const remove = alice.getByRole('button', { name: 'Remove this photo' });
   await remove.nth(1).waitFor();
   await field(alice).pressSequentially('Testers kept:12');
-  while (!(await persistedState(alice)).includes('Testers kept:12')) await alice.waitForTimeout(50);
+  await untilPersisted(alice, 'Testers kept:12');
   await alice.reload();
   await remove.nth(1).waitFor();
   expect(await field(alice).inputValue()).toBe('Testers kept:12');
@@ -102,7 +105,7 @@ test('a chat draft survives a restart, and its images and videos are sent with t
   const posts = ['image', 'video'].map((type) =>
     alice.waitForRequest((request) => request.postData()?.includes(`"mime":"${type}/`) ?? false),
   );
-  await button(alice, 'Send').click();
+  await press(alice, 'Send');
   for (const post of await Promise.all(posts))
     expect(post.postData()).toMatch(/"dimensions":\{"width":\d+,"height":\d+\}/);
 });
@@ -113,11 +116,11 @@ test('an image that is 6000 pixels wide and 1 high is scaled down, but not to no
     Object.assign(document.createElement('canvas'), { width: 6000, height: 1 }).toDataURL(),
   );
   const buffer = Buffer.from(thin.split(',')[1]!, 'base64');
-  const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
+  const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), press(alice, 'Add photos')]);
   await chooser.setFiles({ name: 'thin.png', mimeType: 'image/png', buffer });
   await button(alice, 'Remove this photo').waitFor();
   const post = alice.waitForRequest((request) => request.postData()?.includes('"name":"thin.jpg"') ?? false);
-  await button(alice, 'Send').click();
+  await press(alice, 'Send');
   expect((await post).postData()).toContain('"dimensions":{"width":2048,"height":1}');
 });
 
@@ -127,8 +130,8 @@ test('the GIF sheet loads one page, its search is one request, and switching to 
   alice.on('request', (request) =>
     requests.push(...(/\/v1\/(\w+\/\w+\?(?:q=\w+)?)/.exec(request.url())?.slice(1) ?? [])),
   );
-  await button(alice, 'More to send').click();
-  await button(alice, 'GIFs').click();
+  await press(alice, 'More to send');
+  await press(alice, 'GIFs');
   await button(alice, /^Choose this picture/).waitFor();
   const search = alice.getByRole('dialog').getByRole('searchbox');
   await search.click();
@@ -150,8 +153,8 @@ test('the GIF sheet loads one page, its search is one request, and switching to 
 
 test('a bottom sheet closes if the user drags it out of the window', async () => {
   await open(alice, DIRECT_CHAT);
-  await button(alice, 'More to send').click();
-  await button(alice, 'GIFs').click();
+  await press(alice, 'More to send');
+  await press(alice, 'GIFs');
   const search = alice.getByRole('dialog').getByRole('searchbox');
   const top = (await settledTop(search)) - 30;
   await alice.mouse.move(200, top);
@@ -167,7 +170,7 @@ test("if the photo editor's code fails to load, the user is back in the image vi
   await signIn(page, 'adviser@example.com');
   await page.getByText(TEAM_CHAT.title).first().waitFor();
   await open(page, TEAM_CHAT);
-  await button(page, 'Information').click();
+  await press(page, 'Information');
   await page
     .getByLabel(/^Photo/)
     .filter({ visible: true })
@@ -175,7 +178,7 @@ test("if the photo editor's code fails to load, the user is back in the image vi
     .click();
   await Promise.all([
     page.waitForEvent('console', (message) => message.text().includes('could not be fetched')),
-    button(page, 'Edit').click(),
+    press(page, 'Edit'),
   ]);
   await page.evaluate(() => {
     const isHeard = (element: Element) =>
@@ -187,7 +190,7 @@ test("if the photo editor's code fails to load, the user is back in the image vi
     };
     new MutationObserver(count).observe(document.body, { childList: true, subtree: true });
   });
-  await button(page, 'Save').click();
+  await press(page, 'Save');
   const notice = page
     .getByRole('dialog')
     .getByText(/^Saved: [^$]+\.\w+$/)
@@ -204,7 +207,7 @@ test('the camera screen shows a back button if its code fails to load', async ()
   await signIn(page, 'adviser@example.com');
   await page.getByText(TEAM_CHAT.title).first().waitFor();
   await open(page, TEAM_CHAT);
-  await button(page, 'Take a picture').click();
+  await press(page, 'Take a picture');
   await page.getByRole('dialog').getByRole('button', { name: 'Back' }).click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 });

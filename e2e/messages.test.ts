@@ -1,6 +1,7 @@
 import type { CDPSession, Page } from 'playwright-core';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 import { composerFocused, type } from './room';
+import { press } from './steps';
 
 let page: Page;
 let finger: CDPSession;
@@ -23,7 +24,7 @@ const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0, y = 0) =>
 
 async function say(text: string) {
   await type(page, text);
-  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await press(page, 'Send');
   await message(text).waitFor();
   await page.getByLabel('Delivered').waitFor();
 }
@@ -47,7 +48,7 @@ test("a long press opens a message's menu, which stays open after release", asyn
   await option('Edit').click();
   await composerFocused(page);
   await type(page, 'Who has the keys?');
-  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await press(page, 'Send');
   await message('Who has the keys?').getByText('Who has the keys?').waitFor();
   await page.getByText('Edited').waitFor();
 });
@@ -76,7 +77,7 @@ test('several selected messages are deleted at once', async () => {
   await option('Select').click();
   await page.getByRole('checkbox', { name: 'Another one' }).click();
   await page.getByText('2 selected').waitFor();
-  await page.getByRole('button', { name: 'Delete' }).click();
+  await press(page, 'Delete');
   await message('One too many').waitFor({ state: 'detached' });
   await message('Another one').waitFor({ state: 'detached' });
 });

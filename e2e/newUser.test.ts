@@ -29,7 +29,7 @@ test('a new adviser signs up, completes onboarding, and can be found in the dire
   await press(page, 'Continue');
 
   await type(page.getByLabel('Name of the shop'), 'Lumacrest Gran Vía');
-  await page.getByRole('button', { name: 'France, +33' }).click();
+  await press(page, 'France, +33');
   await type(page.getByPlaceholder('Search'), 'spa');
   await page.getByText('Spain (+34)').click();
   await type(page.getByLabel('Phone'), '+34 612 34 56 78');

@@ -1,8 +1,10 @@
 /** Browser tests for notes, including offline use and an app that is killed while the user types. */
 import type { Page } from 'playwright-core';
+import { until } from '@/backend/testing';
 import { settledTop } from './gestures';
 import { openPhone, shareBackendAndBrowser } from './phone';
-import { button, persistedState } from './room';
+import { untilPersisted } from './room';
+import { button, press } from './steps';
 
 const backend = shareBackendAndBrowser();
 
@@ -11,7 +13,7 @@ async function openApp() {
   return page;
 }
 async function openNotes(page: Page) {
-  await button(page, 'Open your menu').click();
+  await press(page, 'Open your menu');
   await page.getByRole('menuitem', { name: 'My notes' }).click();
 }
 const editor = (page: Page) => page.frameLocator('iframe').getByRole('textbox');
@@ -30,20 +32,20 @@ test('a note with a photo, written offline while the app is killed twice, syncs 
   await backend.failNext('*', 'cut', { times: 100_000 });
   await backend.failNext('/media/upload', 'cut', { times: 100_000 });
 
-  await button(phone, 'New').click();
+  await press(phone, 'New');
   await editor(phone).click();
   await phone.keyboard.type('Two drops are enough');
-  while (!(await persistedState(phone)).includes('Two drops are enough'));
+  await untilPersisted(phone, 'Two drops are enough');
   phone = await kill(phone);
   await openNotes(phone);
   await phone.getByText('Two drops are enough').click();
-  await button(phone, 'Edit').click();
+  await press(phone, 'Edit');
   await editor(phone).getByText('Two drops are enough').waitFor();
   await phone.frameLocator('iframe').getByRole('button', { name: 'Add a picture' }).click();
-  await button(phone, 'Take a picture').click();
+  await press(phone, 'Take a picture');
   await editor(phone).locator('img').waitFor();
   await phone.keyboard.type('Warm them first');
-  while (!(await persistedState(phone)).includes('Warm them first'));
+  await untilPersisted(phone, 'Warm them first');
   phone = await kill(phone);
 
   await backend.clear();
@@ -54,13 +56,13 @@ test('a note with a photo, written offline while the app is killed twice, syncs 
   const lineTop = async (text: string) => (await tablet.getByText(text).last().boundingBox())!.y;
   await button(tablet, 'Edit').waitFor();
   // The note has a photo between these two texts. Waits until the photo has loaded and has moved them apart.
-  while ((await lineTop('Warm them first')) - (await lineTop('Two drops are enough')) < 200);
+  await until(async () => (await lineTop('Warm them first')) - (await lineTop('Two drops are enough')) >= 200);
 });
 
 test('autosave does not move the cursor in a note, and going back right after typing loses nothing', async () => {
   const phone = await openApp();
   await openNotes(phone);
-  await button(phone, 'New').click();
+  await press(phone, 'New');
   await editor(phone).click();
   for (let line = 0; line < 40; line += 1) {
     await phone.keyboard.insertText(`Line ${line} says what there is to say about it.`);
@@ -72,7 +74,7 @@ test('autosave does not move the cursor in a note, and going back right after ty
   await phone.keyboard.press('Home');
   await phone.keyboard.type('So: ', { delay: 400 });
   await phone.keyboard.type('last');
-  await button(phone, 'Back').click();
+  await press(phone, 'Back');
   await phone.getByText('Line 0 says').click();
   await phone.getByText('So: lastLine 20 says').waitFor();
 });
@@ -80,7 +82,7 @@ test('autosave does not move the cursor in a note, and going back right after ty
 test('a double tap on "Save" in the note editor acts as one tap, and deleting a note asks for confirmation', async () => {
   const phone = await openApp();
   await openNotes(phone);
-  await button(phone, 'New').click();
+  await press(phone, 'New');
   await editor(phone).click();
   await phone.keyboard.type('Sunscreen comes last');
   await button(phone, 'Save').dblclick();
@@ -90,14 +92,14 @@ test('a double tap on "Save" in the note editor acts as one tap, and deleting a 
   await button(phone, 'New').waitFor();
   await phone.waitForTimeout(600);
   await phone.getByText('Sunscreen comes last').click();
-  await button(phone, 'Back').click();
+  await press(phone, 'Back');
   const level = (await settledTop(phone.getByText('Sunscreen comes last'))) + 5;
   await phone.mouse.move(300, level);
   await phone.mouse.down();
   await phone.mouse.move(150, level, { steps: 15 });
   await phone.mouse.up();
-  await button(phone, 'Delete').click();
-  await button(phone, 'Cancel').click();
+  await press(phone, 'Delete');
+  await press(phone, 'Cancel');
   await phone.getByText('Sunscreen comes last').waitFor();
 });
 
@@ -105,16 +107,16 @@ test('a photo appears in a note before it is uploaded, and the editor stays open
   const phone = await openApp();
   await backend.delayNext('/media/upload', 60_000);
   await openNotes(phone);
-  await button(phone, 'New').click();
+  await press(phone, 'New');
   await phone.frameLocator('iframe').getByRole('button', { name: 'Add a picture' }).click();
-  await button(phone, 'Take a picture').click();
+  await press(phone, 'Take a picture');
   await editor(phone).locator('img[data-width]').waitFor();
   await phone.keyboard.type('A shelf');
   await editor(phone).getByText('A shelf').waitFor();
 
   // The page hangs: none of its messages reach the app any more.
   await editor(phone).evaluate(() => Object.assign(window, { parent: { postMessage() {} } }));
-  await button(phone, 'Save').click();
+  await press(phone, 'Save');
   await phone.getByText('the editor does not answer').waitFor();
   expect(await editor(phone).isVisible()).toBe(true);
 });
@@ -122,7 +124,7 @@ test('a photo appears in a note before it is uploaded, and the editor stays open
 test('an authentication error while editing a note signs the user out, and leaves no text of the note in the browser', async () => {
   const phone = await openApp();
   await openNotes(phone);
-  await button(phone, 'New').click();
+  await press(phone, 'New');
   await editor(phone).click();
   await backend.failNext('saveNote', { message: 'Authentication error' });
   await phone.keyboard.type('Private words');

@@ -1,7 +1,8 @@
 /** Tests the app with minimal hosted pages that do no more than the app's messages require. */
 import { createTestCalls } from '@/backend/testCalls';
+import { until } from '@/backend/testing';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
-import { button } from './room';
+import { button, press } from './steps';
 
 const backend = shareBackendAndBrowser();
 
@@ -27,59 +28,59 @@ test('notes editor: typing is not interrupted, and a page that is still opening 
   const { page } = await openPhone({ link: '#//home' });
   await page.route('**/notes-editor', (route) => route.fulfill({ contentType: 'text/html', body: NOTES_EDITOR }));
   await signIn(page, 'adviser@example.com');
-  await button(page, 'Open your menu').click();
+  await press(page, 'Open your menu');
   await page.getByRole('menuitem', { name: 'My notes' }).click();
   const field = page.frameLocator('iframe').getByRole('textbox');
   const note = page.getByText('Cream comes last').last();
   /** Opens the editor, and taps into the text some time after it has appeared. */
   async function edit() {
-    await button(page, 'Edit').click();
-    while (!(await field.inputValue()));
+    await press(page, 'Edit');
+    await until(() => field.inputValue());
     await page.waitForTimeout(1000);
     await field.click();
   }
 
-  await button(page, 'New').click();
+  await press(page, 'New');
   await page.waitForTimeout(1000);
   await field.click();
   await page.keyboard.type('Serum goes on before the cream', { delay: 50 });
-  await button(page, 'Save').click();
+  await press(page, 'Save');
   await button(page, 'Add a cover').waitFor();
-  await button(page, 'Save').last().click();
+  await press(page, 'Save');
   await page.getByText('Serum goes on before the cream').click();
 
   await edit();
   await page.keyboard.press('Control+End');
   await page.keyboard.type(', always', { delay: 50 });
-  await button(page, 'Save').last().click();
+  await press(page, 'Save');
   await page.getByText('Serum goes on before the cream, always').last().waitFor();
 
   await edit();
   await page.keyboard.press('Control+A');
   await page.keyboard.type('Cream comes last', { delay: 50 });
-  await button(page, 'Back').last().click();
+  await press(page, 'Back');
   await note.waitFor();
 
-  await button(page, 'Edit').click();
+  await press(page, 'Edit');
   await field.waitFor();
-  await button(page, 'Save').last().click();
+  await press(page, 'Save');
   await note.waitFor();
 
   for (const wait of [0, 100, 300]) {
-    await button(page, 'Edit').click();
+    await press(page, 'Edit');
     await field.waitFor();
     await page.waitForTimeout(wait);
-    await button(page, 'Back').last().click();
+    await press(page, 'Back');
     await note.waitFor();
   }
 
-  await button(page, 'Edit').click();
+  await press(page, 'Edit');
   await page.waitForTimeout(1000);
   await page.frames()[1]!.evaluate(() => location.reload());
   await page.waitForTimeout(100);
-  await button(page, 'Back').last().click();
+  await press(page, 'Back');
   await note.waitFor();
-  await button(page, 'Back').last().click();
+  await press(page, 'Back');
   await note.waitFor();
 });
 
@@ -131,7 +132,7 @@ test('poll: skipped questions and changed answers are recorded as given', async 
   const questionsOf = ({ pages }: (typeof polls)[number]) =>
     (JSON.parse(pages[0]!.data) as { data: { questions: { answers: { id: string }[] }[] } }).data.questions;
   const poll = polls.find((each) => questionsOf(each).length === 3)!;
-  const { page, sent, answer } = await openGame(`#//poll/${poll.docId}`, 'playedPollInstance');
+  const { sent, answer } = await openGame(`#//poll/${poll.docId}`, 'playedPollInstance');
 
   const given = [
     [1, 1],
@@ -140,7 +141,7 @@ test('poll: skipped questions and changed answers are recorded as given', async 
     [1, 2],
   ] as const;
   for (const [question, number] of given) await answer(question, number);
-  while (sent.length < given.length) await page.waitForTimeout(50);
+  await until(() => sent.length === given.length);
   expect(sent.map(({ choiceId }) => choiceId)).toEqual(
     given.map(([question, number]) => questionsOf(poll)[question - 1]!.answers[number - 1]!.id),
   );
@@ -150,9 +151,9 @@ test('quiz battle: fractions of points are rounded, and the results are those of
   const ask = await createTestCalls(backend.url).as('adviser');
   const { battles } = await ask<{ battles: { docId: string }[] }>('{ battles(limit: 1) { docId } }');
   const { page, game, answer } = await openGame(`#//battle/${battles[0]!.docId}`, 'objectCoreSecured');
-  await button(page, 'Challenge a colleague').click();
+  await press(page, 'Challenge a colleague');
   await page.getByRole('checkbox').first().click();
-  await button(page, 'Start the battle').click();
+  await press(page, 'Start the battle');
 
   await answer(1, 1);
   await game.getByText(/"total":4\b/).waitFor();
@@ -162,5 +163,5 @@ test('quiz battle: fractions of points are rounded, and the results are those of
   const readScore = async () =>
     (await ask<Games>(`{ BattleInstance(docIds: [${battles[0]!.docId}]) { me { battle } } }`)).BattleInstance.at(-1)!
       .me;
-  while ((await readScore()).battle !== 10) await page.waitForTimeout(50);
+  await until(async () => (await readScore()).battle === 10);
 });

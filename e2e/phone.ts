@@ -2,7 +2,7 @@
 import path from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import { type RunningBackend, startBackend } from '@/backend/testing';
-import { type } from './steps';
+import { press, type } from './steps';
 
 export const PASSWORD = 'Lumacrest1!';
 
@@ -77,15 +77,15 @@ export async function openPhone({
 /** Signs in from the welcome screen. Ends on the deep-linked screen if any, else on the conversation list. */
 export async function signIn(page: Page, email: string) {
   if (!linked.delete(page)) await page.evaluate(() => void (location.hash = '//chat'));
-  await page.getByRole('button', { name: 'Sign in' }).click();
+  await press(page, 'Sign in');
   await type(page.getByLabel('E-mail'), email);
   await type(page.getByLabel('Password', { exact: true }), PASSWORD);
-  await page.getByRole('button', { name: 'Sign in' }).last().click();
+  await press(page, 'Sign in');
 }
 
 /** Signs up from the welcome screen and waits for the first onboarding step. */
 export async function signUp(page: Page, email: string) {
-  await page.getByRole('button', { name: 'Create account' }).last().click();
+  await press(page, 'Create account');
   await type(page.getByLabel('E-mail'), email);
   await type(page.getByLabel('Password', { exact: true }), PASSWORD);
   await page.getByRole('checkbox').click();

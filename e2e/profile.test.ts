@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core';
 import { openPhone, shareBackendAndBrowser } from './phone';
 import { field, open, DIRECT_CHAT, TEAM_CHAT } from './room';
-import { type } from './steps';
+import { press, type } from './steps';
 
 const backend = shareBackendAndBrowser();
 
@@ -13,13 +13,13 @@ async function openAt(place: string) {
   return phone;
 }
 const goTo = (page: Page, place: string) => page.evaluate((path) => void (location.hash = path), `//${place}`);
-const press = (page: Page, text: string) => page.getByText(text, { exact: true }).last().click();
+const tap = (page: Page, text: string) => page.getByText(text, { exact: true }).last().click();
 
 test("tapping an avatar in a conversation opens that user's profile, and Back returns to the conversation", async () => {
   const { page, errors } = await openPhone({ as: 'trainer@example.com' });
   await page.getByRole('tab', { name: 'Chat' }).waitFor();
   await open(page, DIRECT_CHAT);
-  await page.getByRole('button', { name: /^Ali/ }).last().click();
+  await press(page, /^Ali/);
   await page.getByText('Beauty adviser', { exact: true }).waitFor();
   expect(await page.getByText('Edit', { exact: true }).count()).toBe(0);
   expect(await page.getByText('Add a background picture').count()).toBe(0);
@@ -30,9 +30,9 @@ test("tapping an avatar in a conversation opens that user's profile, and Back re
 
 test('a file that the browser cannot display does not replace the profile photo', async () => {
   const { page } = await openAt('profile');
-  await page.getByRole('button', { name: 'Take your profile picture' }).click();
+  await press(page, 'Take your profile picture');
   const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Choose from your pictures' }).click();
+  await press(page, 'Choose from your pictures');
   await (await chooser).setFiles({ name: 'me.heic', mimeType: 'image/heic', buffer: Buffer.from('ftypheic') });
   await page.getByText('This picture can’t be shown right now.').first().waitFor();
   expect((await backend.received()).filter(({ kind }) => kind === 'upload')).toEqual([]);
@@ -40,7 +40,7 @@ test('a file that the browser cannot display does not replace the profile photo'
 
 test('a toast lets taps through to the screen below it', async () => {
   const { page } = await openAt('settings');
-  await press(page, 'Help');
+  await tap(page, 'Help');
   await page.getByText('Copy our mail address').waitFor();
   // Checks whether the toast would intercept a tap. Runs inside the browser, because the toast disappears quickly.
   const isTaken = page.evaluate(async () => {
@@ -49,18 +49,18 @@ test('a toast lets taps through to the screen below it', async () => {
     const { top, height } = notice.getBoundingClientRect();
     return notice.contains(document.elementFromPoint(100, top + height / 2));
   });
-  await press(page, 'Copy our mail address');
+  await tap(page, 'Copy our mail address');
   expect(await isTaken).toBe(false);
 });
 
 test('if the user leaves without saving a new workplace, saving another setting does not save the workplace', async () => {
   const { page } = await openAt('settings');
-  await press(page, 'Where you work');
-  await press(page, 'Paris');
-  await press(page, 'Lyon');
+  await tap(page, 'Where you work');
+  await tap(page, 'Paris');
+  await tap(page, 'Lyon');
   await page.goBack();
-  await page.getByRole('button', { name: 'Leave' }).click();
-  await press(page, 'Privacy and your data');
+  await press(page, 'Leave');
+  await tap(page, 'Privacy and your data');
   for (const checked of [false, true]) {
     await page.getByRole('switch').click();
     await page.getByRole('switch', { checked, disabled: false }).waitFor();
@@ -76,13 +76,13 @@ test('saving a new birthday on one device does not undo a name change made on an
   const [phone, tablet] = await Promise.all([openAt('settings'), openAt('settings')]);
   const devices = [phone.page, tablet.page] as const;
   for (const page of devices) {
-    await press(page, 'About you');
+    await tap(page, 'About you');
     await page.getByLabel('First name').waitFor();
   }
   await type(phone.page.getByLabel('First name'), 'Alina');
   await type(tablet.page.getByLabel('Birthday (day/month)'), '0203');
   for (const page of devices) {
-    await press(page, 'Save');
+    await tap(page, 'Save');
     await page.getByText('Where you work').waitFor();
   }
   await goTo(tablet.page, 'profile');
@@ -92,12 +92,12 @@ test('saving a new birthday on one device does not undo a name change made on an
 
 test('leaving a page while it saves asks for confirmation, and the page closes once it is saved', async () => {
   const { page } = await openAt('settings');
-  await press(page, 'About you');
+  await tap(page, 'About you');
   await type(page.getByLabel('First name'), 'Alicia');
   // Delays the response until `backend.clear()` is called.
   await backend.delayNext('UpdateMeProfile', 60_000);
   const saved = page.waitForResponse((response) => response.request().postData()?.includes('UpdateMeProfile') === true);
-  await press(page, 'Save');
+  await tap(page, 'Save');
   await page.goBack();
   const stay = page.getByRole('button', { name: 'Stay' });
   await stay.waitFor();
@@ -109,7 +109,7 @@ test('leaving a page while it saves asks for confirmation, and the page closes o
 
 test('clearing the cache signs the user out, after a confirmation if there are unsent changes', async () => {
   const { page } = await openAt('settings');
-  await press(page, 'Notifications');
+  await tap(page, 'Notifications');
   await backend.failNext('UpdateNotificationPreference', { status: 503 }, { times: 1000 });
   const unsent = page.waitForRequest(
     (request) => request.postData()?.includes('UpdateNotificationPreference') === true,
@@ -117,10 +117,10 @@ test('clearing the cache signs the user out, after a confirmation if there are u
   await page.getByRole('switch', { name: 'Comments' }).click();
   await unsent;
   await page.goBack();
-  await press(page, 'About the app');
+  await tap(page, 'About the app');
   for (const answer of ['Stay', 'Sign out']) {
-    await press(page, 'Something looks wrong? Start afresh');
-    await press(page, 'Start afresh');
+    await tap(page, 'Something looks wrong? Start afresh');
+    await tap(page, 'Start afresh');
     await page.getByRole('alertdialog').getByRole('button', { name: answer }).click();
   }
   await page.getByRole('button', { name: 'Sign in' }).waitFor();
@@ -128,11 +128,11 @@ test('clearing the cache signs the user out, after a confirmation if there are u
 
 test('profile and settings changes made over a flaky network all appear on another device', async () => {
   const { page, errors } = await openAt('settings');
-  await press(page, 'About you');
+  await tap(page, 'About you');
   await type(page.getByLabel('First name'), 'Alix');
   await type(page.getByLabel('Birthday (day/month)'), '0105');
   await backend.failNext('UpdateMeProfile', { status: 503 });
-  await press(page, 'Save');
+  await tap(page, 'Save');
   // The save failed: the screen shows an error and keeps the input.
   await page.getByText('This isn’t saved yet', { exact: false }).waitFor();
   expect(await page.getByLabel('First name').inputValue()).toBe('Alix');
@@ -142,14 +142,14 @@ test('profile and settings changes made over a flaky network all appear on anoth
   await back.click();
   await page.getByRole('alertdialog').waitFor();
   await goTo(page, 'notifications');
-  await press(page, 'Stay');
+  await tap(page, 'Stay');
   await page.getByRole('heading', { name: 'Notifications' }).waitFor();
   await back.click();
   await page.getByRole('heading', { name: 'About you' }).waitFor();
   expect(await page.getByRole('alertdialog').count()).toBe(0);
-  await press(page, 'Save');
+  await tap(page, 'Save');
 
-  await press(page, 'Notifications');
+  await tap(page, 'Notifications');
   const comments = page.getByRole('switch', { name: 'Comments' });
   await backend.failNext('UpdateNotificationPreference', 'lost', { times: 2 });
   await comments.click();
@@ -157,9 +157,9 @@ test('profile and settings changes made over a flaky network all appear on anoth
 
   await goTo(page, 'profile');
   await page.getByLabel('Edit, Interests').click();
-  await press(page, 'Gift ideas');
+  await tap(page, 'Gift ideas');
   await backend.delayNext('AddMeTags', 500);
-  await press(page, 'Save');
+  await tap(page, 'Save');
   await page.getByLabel('Edit, About').click();
   await type(page.getByTestId('description'), 'Ask me about gifts.');
   // The unsaved text survives leaving the screen.
@@ -167,18 +167,18 @@ test('profile and settings changes made over a flaky network all appear on anoth
   await goTo(page, 'profile');
   await page.getByLabel('Edit, About').click();
   expect(await page.getByTestId('description').inputValue()).toBe('Ask me about gifts.');
-  await press(page, 'Save');
+  await tap(page, 'Save');
   await page.getByLabel('Edit, About').waitFor();
 
   await goTo(page, 'settings');
-  await press(page, 'Language');
-  await press(page, 'English');
-  await press(page, 'Français');
-  await press(page, 'Save');
+  await tap(page, 'Language');
+  await tap(page, 'English');
+  await tap(page, 'Français');
+  await tap(page, 'Save');
   await page.getByText('À propos de vous').waitFor();
   // After a change of language, leaving the settings opens a dialog. Its "OK" button restarts the app.
   await page.getByLabel('Retour').last().click();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await press(page, 'OK');
   await page.getByText('Accueil', { exact: true }).waitFor();
   expect(errors).toEqual([]);
 
@@ -187,9 +187,9 @@ test('profile and settings changes made over a flaky network all appear on anoth
   await other.page.getByText('Ask me about gifts.').waitFor();
   await other.page.getByText('Idées cadeaux').waitFor();
   await goTo(other.page, 'settings');
-  await press(other.page, 'Notifications');
+  await tap(other.page, 'Notifications');
   expect(await other.page.getByRole('switch', { name: 'Commentaires' }).getAttribute('aria-checked')).toBe('false');
   await other.page.goBack();
-  await press(other.page, 'À propos de vous');
+  await tap(other.page, 'À propos de vous');
   expect(await other.page.getByLabel('Anniversaire (jour/mois)').inputValue()).toBe('01/05');
 });

@@ -2,10 +2,10 @@
 import path from 'node:path';
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
+import { until } from '@/backend/testing';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 import {
   allSent,
-  button,
   composerFocused,
   field,
   message,
@@ -15,7 +15,9 @@ import {
   say,
   TEAM_CHAT,
   type,
+  untilPersisted,
 } from './room';
+import { button, press } from './steps';
 
 /** A 1×1 PNG image. */
 const IMAGE = Buffer.from(
@@ -83,10 +85,10 @@ test('closing the app keeps a half-typed draft, and sends a just-submitted messa
 
 test('an image upload that was interrupted by closing the app is retried at the next start', async () => {
   await open(alice, DIRECT_CHAT);
-  const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
+  const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), press(alice, 'Add photos')]);
   await chooser.setFiles({ name: 'window.png', mimeType: 'image/png', buffer: IMAGE });
   await backend.delayNext('/media/upload', 2000);
-  await button(alice, 'Send').click();
+  await press(alice, 'Send');
   await message(alice, /^You, Photo/).waitFor();
   await reloadWithoutStorage();
   await message(alice, /^You, Photo/).waitFor();
@@ -105,7 +107,7 @@ test('an edited message can be sent as a new message if another device has delet
   await type(alice, 'See you at ten');
   await (await otherDevice('adviser@example.com')).deleteNewest(DIRECT_CHAT.id);
   await alice.getByText('Edit message').waitFor({ state: 'detached' });
-  await button(alice, 'Send').click();
+  await press(alice, 'Send');
   await message(alice, 'See you at ten').waitFor();
 });
 
@@ -136,14 +138,14 @@ test('a reopened conversation stays at its newest message when older messages lo
 
 test('a conversation opens at its end, even if the newest messages are images and videos', async () => {
   await open(alice, DIRECT_CHAT);
-  const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
+  const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), press(alice, 'Add photos')]);
   await chooser.setFiles(
     ['film-refill.jpg', 'film-serum-drops.jpg', 'film-brush-blend.mp4'].map((name) =>
       path.join('backend', 'content', 'films', name),
     ),
   );
   await alice.getByRole('button', { name: 'Remove this photo' }).nth(2).waitFor();
-  await button(alice, 'Send').click();
+  await press(alice, 'Send');
   await message(alice, /^You, Video/).waitFor();
   await allSent(alice);
   await alice.goBack();
@@ -158,9 +160,9 @@ test('sending a draft in one browser tab clears the composer in the other tab', 
   await other.goto(alice.url());
   await open(other, DIRECT_CHAT);
   await field(alice).pressSequentially('Written once');
-  while ((await field(other).inputValue()) !== 'Written once');
-  await button(alice, 'Send').click();
-  while ((await field(other).inputValue()) !== '');
+  await until(async () => (await field(other).inputValue()) === 'Written once');
+  await press(alice, 'Send');
+  await until(async () => (await field(other).inputValue()) === '');
   await other.close();
 });
 
@@ -171,19 +173,21 @@ test('the new-messages button scrolls all the way to the bottom, even if the new
   // Waits until the scrollable message list has replaced the temporary one, which is `aria-hidden`.
   await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   await alice.mouse.move(200, 400);
-  do await alice.mouse.wheel(0, -200);
-  while ((await distanceFromEnd(alice)) < 200);
+  await until(async () => {
+    await alice.mouse.wheel(0, -200);
+    return (await distanceFromEnd(alice)) >= 200;
+  });
   for (let length = 20; length < 60; length += 10) await theo.say(TEAM_CHAT.id, 'long news '.repeat(length));
-  await button(alice, /^4 new/).click();
+  await press(alice, /^4 new/);
   await button(alice, /^4 new/).waitFor({ state: 'detached' });
-  while ((await distanceFromEnd(alice)) > 1);
+  await until(async () => (await distanceFromEnd(alice)) <= 1);
 });
 
 test("back navigation works offline, with the app's and with the browser's back button", async () => {
   await open(alice, DIRECT_CHAT);
   await alice.context().setOffline(true);
   await alice.getByText(/^You’re offline/).waitFor();
-  await button(alice, 'Back').click();
+  await press(alice, 'Back');
   await alice.getByText(TEAM_CHAT.title).first().click();
   await field(alice).waitFor();
   await alice.goBack();
@@ -193,11 +197,11 @@ test("back navigation works offline, with the app's and with the browser's back 
 
 test('a lazy-loaded screen that is opened offline renders when the network returns', async () => {
   await alice.context().setOffline(true);
-  await button(alice, /^Archived/).click();
+  await press(alice, /^Archived/);
   await alice.getByRole('heading', { name: /^Archive/ }).waitFor();
   await alice.context().setOffline(false);
   await button(alice, /Karim Idrissi/).waitFor();
-  await button(alice, 'Back').click();
+  await press(alice, 'Back');
 });
 
 test('drafts are still persisted when the browser blocks localStorage', async () => {
@@ -212,7 +216,7 @@ test('drafts are still persisted when the browser blocks localStorage', async ()
   await strict.goto(alice.url());
   await open(strict, DIRECT_CHAT);
   await field(strict).pressSequentially('Kept all the same');
-  while (!(await persistedState(strict)).includes('Kept all the same'));
+  await untilPersisted(strict, 'Kept all the same');
   await strict.close();
 });
 
@@ -222,12 +226,12 @@ test('signing out warns about unsent messages, and leaves none of them for the n
   await say(alice, 'Between you and me');
   await button(alice, 'Not sent. Try again').waitFor();
   await field(alice).pressSequentially('And this');
-  await button(alice, 'Back').click();
+  await press(alice, 'Back');
   await alice.getByText('Home', { exact: true }).click();
-  await button(alice, 'Open your menu').click();
+  await press(alice, 'Open your menu');
   await alice.getByText('Sign out').last().click();
   await alice.getByText(/haven’t been sent yet/).waitFor();
-  await button(alice, 'Sign out').click();
+  await press(alice, 'Sign out');
 
   await signIn(alice, 'trainer@example.com');
   await open(alice, DIRECT_CHAT);

@@ -1,20 +1,21 @@
 import type { Page } from 'playwright-core';
+import { until } from '@/backend/testing';
 import { waitUntilSettled } from './gestures';
 import { shareBackendAndBrowser } from './phone';
 import {
   allSent,
-  button,
   composerFocused,
   field,
   message,
-  persistedState,
   open,
   openMessenger,
   DIRECT_CHAT,
   say,
   TEAM_CHAT,
   type,
+  untilPersisted,
 } from './room';
+import { button, press } from './steps';
 
 const INSIGHT = { id: 9569875, title: 'Sixty seconds for a clean face' };
 
@@ -41,7 +42,7 @@ test("two users see each other's typing indicator, messages, read receipts and e
   await alice.getByText('Edit', { exact: true }).click();
   await composerFocused(alice);
   await type(alice, 'Have you tried the new night cream?');
-  await button(alice, 'Send').click();
+  await press(alice, 'Send');
   await message(theo, 'Have you tried the new night cream?').waitFor();
   expect(await message(theo, 'Have you tried the new serum?').count()).toBe(0);
 });
@@ -63,7 +64,7 @@ test('each conversation keeps its own draft, even after a reload', async () => {
   await open(alice, TEAM_CHAT);
   expect(await field(alice).inputValue()).toBe('');
   await type(alice, 'Something else');
-  while (!(await persistedState(alice)).includes('Something else'));
+  await untilPersisted(alice, 'Something else');
   await alice.reload();
   await field(alice).waitFor();
   expect(await field(alice).inputValue()).toBe('Something else');
@@ -78,14 +79,14 @@ test("picked images stay in their conversation's draft, and reach the recipient 
   // The user picks the logo, then the logo again with an icon. The logo must be attached only once.
   for (const files of [['src/assets/images/logo.png'], ['src/assets/images/logo.png', 'assets/icon.png']]) {
     const chooser = alice.waitForEvent('filechooser');
-    await button(alice, 'Add photos').click();
+    await press(alice, 'Add photos');
     await (await chooser).setFiles(files);
     await alice
       .getByRole('button', { name: 'Remove this photo' })
       .nth(files.length - 1)
       .waitFor();
   }
-  await alice.getByRole('button', { name: 'Remove this photo' }).last().click();
+  await press(alice, 'Remove this photo');
   await button(alice, 'Remove this photo').waitFor();
   await open(alice, TEAM_CHAT);
   expect(await alice.getByRole('button', { name: 'Remove this photo' }).count()).toBe(0);
@@ -125,22 +126,22 @@ test.each(Object.entries(SCROLLS_TO_TOP))(
     await alice.mouse.move(200, 400);
     // Scrolls until another scroll moves nothing: a busy browser can pause in the middle of a smooth scroll.
     const topOfFirst = async () => (await first.boundingBox())?.y;
-    let top: number | undefined;
-    do {
-      top = await topOfFirst();
+    await until(async () => {
+      const top = await topOfFirst();
       await scrollToTop();
       await waitUntilSettled(alice);
-    } while ((await topOfFirst()) !== top);
+      return (await topOfFirst()) === top;
+    });
     const oldest = (await first.getAttribute('aria-label'))!;
     const before = await placeOf(alice, oldest);
     await say(theo, news);
     await alice.getByRole('button', { name: /^1 new/ }).waitFor();
     await backend.clear();
-    while ((await first.getAttribute('aria-label')) === oldest);
+    await until(async () => (await first.getAttribute('aria-label')) !== oldest);
     await waitUntilSettled(alice);
     expect(Math.abs((await placeOf(alice, oldest)) - before)).toBeLessThan(2);
 
-    await alice.getByRole('button', { name: /^1 new/ }).click();
+    await press(alice, /^1 new/);
     await message(alice, news).waitFor();
     await button(alice, /^1 new/).waitFor({ state: 'detached' });
   },
@@ -148,39 +149,39 @@ test.each(Object.entries(SCROLLS_TO_TOP))(
 
 test('the search in a conversation steps to older and newer results in the whole history', async () => {
   await open(alice, TEAM_CHAT);
-  await button(alice, 'Search').click();
+  await press(alice, 'Search');
   await alice.getByPlaceholder('Search in this conversation').pressSequentially('honest opinions');
   await alice.getByText('0 / 50+').waitFor();
   for (const rank of [1, 2, 3]) {
-    await button(alice, 'Older result').click();
+    await press(alice, 'Older result');
     await alice.getByText(new RegExp(`^${rank} / `)).waitFor();
     // The selected message shows the search words in upper case.
     await alice.getByText('HONEST OPINIONS', { exact: true }).waitFor();
   }
-  await button(alice, 'Newer result').click();
+  await press(alice, 'Newer result');
   await alice.getByText(/^2 \/ /).waitFor();
-  await button(alice, 'Cancel').click();
+  await press(alice, 'Cancel');
   await field(alice).waitFor();
 
   // A new search starts again from the newest result.
-  await button(alice, 'Search').click();
+  await press(alice, 'Search');
   await alice.getByPlaceholder('Search in this conversation').pressSequentially('honest opinions');
   await alice.getByText(/^0 \/ /).waitFor();
-  await button(alice, 'Cancel').click();
+  await press(alice, 'Cancel');
 
-  await button(alice, 'Go to the newest message').click();
+  await press(alice, 'Go to the newest message');
   await button(alice, 'Go to the newest message').waitFor({ state: 'detached' });
 });
 
 test('a conversation does not render new messages while another screen covers it, and shows them on return', async () => {
   await open(alice, TEAM_CHAT);
   await open(theo, TEAM_CHAT);
-  await button(alice, 'Information').click();
+  await press(alice, 'Information');
   const drawn = alice.locator('[role=article]');
   await drawn.last().waitFor({ state: 'hidden' });
   const count = await drawn.count();
   await say(theo, 'Who has the key?');
-  while (!(await persistedState(alice)).includes('Who has the key?'));
+  await untilPersisted(alice, 'Who has the key?');
   expect(await drawn.count()).toBe(count);
   await alice.goBack();
   await message(alice, 'Who has the key?').waitFor();
@@ -199,7 +200,7 @@ test('an unfinished edit of a message is lost only after a confirmation', async 
 
   for (const leave of [() => alice.goBack(), openOtherRoom]) {
     await leave();
-    await button(alice, 'Stay').click();
+    await press(alice, 'Stay');
     await alice.getByRole('heading', { name: DIRECT_CHAT.title }).waitFor();
     expect(await field(alice).inputValue()).toBe('See you at six or seven');
   }
@@ -209,20 +210,20 @@ test('an unfinished edit of a message is lost only after a confirmation', async 
   await follow('//home');
   await button(alice, 'Leave').waitFor();
   await openOtherRoom();
-  await alice.getByRole('button', { name: 'Leave', exact: true }).click();
+  await press(alice, 'Leave');
   await alice.getByRole('heading', { name: TEAM_CHAT.title }).waitFor();
 });
 
 test("leaving the conversation's info screen with an unsaved name asks for confirmation", async () => {
   await open(alice, TEAM_CHAT);
-  await button(alice, 'Information').click();
+  await press(alice, 'Information');
   const name = alice.getByRole('textbox').filter({ visible: true }).first();
   await name.clear();
   await name.pressSequentially('The early birds');
   await alice.goBack();
-  await button(alice, 'Stay').click();
+  await press(alice, 'Stay');
   expect(await name.inputValue()).toBe('The early birds');
-  await button(alice, 'Save').click();
+  await press(alice, 'Save');
   await alice.getByRole('heading', { name: 'Information' }).waitFor({ state: 'hidden' });
   await alice.getByText('The early birds').filter({ visible: true }).first().waitFor();
 });
@@ -230,27 +231,26 @@ test("leaving the conversation's info screen with an unsaved name asks for confi
 test('a message that shares an article can be answered and deleted', async () => {
   await open(theo, DIRECT_CHAT);
   await alice.evaluate((insightId) => void (location.hash = `//insight/${insightId}`), INSIGHT.id);
-  await button(alice, 'Share').click();
+  await press(alice, 'Share');
   await alice.getByRole('checkbox', { name: 'Theo Trainer' }).first().click();
-  await button(alice, 'Share').click();
+  await press(alice, 'Share');
   await open(alice, DIRECT_CHAT);
   await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   const shared = alice.getByText(INSIGHT.title).filter({ visible: true });
   // Opens a message's menu with a long press. Tries again if the list moved, which turns the press into a tap.
   const choose = async (option: string, place: number) => {
     const entry = alice.getByRole('menuitem', { name: option });
-    const isChosen = () =>
-      entry.click({ timeout: 2000 }).then(
-        () => true,
-        () => false,
-      );
-    while (!(await entry.isVisible()) || !(await isChosen())) {
+    await until(async () => {
       if (!(await field(alice).isVisible())) await open(alice, DIRECT_CHAT);
       await shared
         .nth(place)
         .click({ delay: 800, timeout: 5000 })
         .catch(() => {});
-    }
+      return entry.click({ timeout: 2000 }).then(
+        () => true,
+        () => false,
+      );
+    });
   };
   await choose('Reply', -1);
   await composerFocused(alice);
@@ -260,5 +260,5 @@ test('a message that shares an article can be answered and deleted', async () =>
   const count = () => theo.getByText(INSIGHT.title).count();
   const before = await count();
   await choose('Delete', -2);
-  while ((await count()) >= before);
+  await until(async () => (await count()) < before);
 });

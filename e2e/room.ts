@@ -1,6 +1,8 @@
 /** Helpers for browser tests of the chat room. */
 import type { Page } from 'playwright-core';
+import { until } from '@/backend/testing';
 import { openPhone } from './phone';
+import { press } from './steps';
 
 /** `DIRECT_CHAT` is Alice and Theo's one-to-one conversation; `TEAM_CHAT` is a group with 20,000 messages. */
 export const DIRECT_CHAT = { id: 1, title: /Theo Trainer|Alice Adviser/ };
@@ -19,8 +21,6 @@ export async function open(page: Page, { id, title }: typeof DIRECT_CHAT | typeo
   await showOptions(page);
 }
 export const field = (page: Page) => page.getByRole('textbox', { name: 'Message', exact: true });
-export const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' }).last();
 export const message = (page: Page, text: string | RegExp) => page.getByRole('article', { name: text });
 /** Blurs the composer to reveal its option and microphone buttons, which are hidden while it has focus. */
 const showOptions = (page: Page) => field(page).blur();
@@ -33,7 +33,7 @@ export async function type(page: Page, text: string) {
 }
 export async function say(page: Page, text: string) {
   await type(page, text);
-  await button(page, 'Send').click();
+  await press(page, 'Send');
   await showOptions(page);
 }
 
@@ -57,3 +57,7 @@ export const persistedState = (page: Page) =>
     database.close();
     return entries.join();
   });
+
+/** Waits until the app has persisted a state that contains this text. */
+export const untilPersisted = (page: Page, text: string) =>
+  until(async () => (await persistedState(page)).includes(text));

@@ -2,7 +2,8 @@
 import path from 'node:path';
 import type { Page } from 'playwright-core';
 import { shareBackendAndBrowser } from './phone';
-import { allSent, button, field, message, open, openMessenger, DIRECT_CHAT, say, TEAM_CHAT } from './room';
+import { allSent, field, message, open, openMessenger, DIRECT_CHAT, say, TEAM_CHAT } from './room';
+import { button, press } from './steps';
 
 const backend = shareBackendAndBrowser();
 let alice: Page;
@@ -14,7 +15,7 @@ beforeAll(async () => {
 });
 
 const films = path.join('backend', 'content', 'films');
-const send = () => button(alice, 'Send').click();
+const send = () => press(alice, 'Send');
 
 async function pick(name: string, files: string[]) {
   const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, name).click()]);
@@ -36,11 +37,11 @@ test('pending images, a video, a file and a voice message survive a restart and 
 
   await backend.failNext('/media/upload', 'cut', { times: 1000 });
   await send();
-  await button(alice, 'More to send').click();
+  await press(alice, 'More to send');
   await pick('File', ['README.md']);
   await button(alice, 'Remove README.md').waitFor();
   await send();
-  await button(alice, 'Record a voice message').click();
+  await press(alice, 'Record a voice message');
   await alice.getByText(/^00:(?!00)\d\d$/).waitFor();
   await send();
   await say(alice, 'All of it');
@@ -56,7 +57,7 @@ test('pending images, a video, a file and a voice message survive a restart and 
   expect(places).toEqual(places.toSorted((one, other) => one - other));
   await allSent(alice);
 
-  await button(theo, 'Play').click();
+  await press(theo, 'Play');
   await button(theo, 'Pause').waitFor();
   await button(theo, 'Pause').waitFor({ state: 'detached' });
 });

@@ -1,26 +1,23 @@
-import type { Page } from 'playwright-core';
 import { openPhone, PASSWORD, shareBackendAndBrowser, signIn, signUp } from './phone';
-import { allSent, persistedState, say } from './room';
-import { type } from './steps';
+import { allSent, persistedState, say, untilPersisted } from './room';
+import { button, press, type } from './steps';
 
 shareBackendAndBrowser();
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
 test('a new user can sign up, reload and sign out, and the next user sees none of their data', async () => {
   const { page, errors } = await openPhone();
   await signUp(page, 'nora@example.com');
   await type(page.getByLabel('First name'), 'Nora');
   await type(page.getByLabel('Last name'), 'Newcomer');
-  await button(page, 'Continue').click();
+  await press(page, 'Continue');
   await page.getByText(/^Nice to meet you.* Nora/).waitFor();
 
   await page.reload();
   await page.getByText(/^Nice to meet you.* Nora/).waitFor();
-  await button(page, 'Back').click();
+  await press(page, 'Back');
   expect(await page.getByLabel('First name').inputValue()).toBe('Nora');
 
-  await button(page, 'Back').click();
+  await press(page, 'Back');
   await page.getByText('Welcome to Lumacrest').waitFor();
   await signIn(page, 'adviser@example.com');
   await page.getByText('Opéra team').waitFor();
@@ -31,7 +28,7 @@ test('a new user can sign up, reload and sign out, and the next user sees none o
 test('an offline sign-in shows an error and keeps the input, so that the user can try again later', async () => {
   const { page, context } = await openPhone({ link: '#//chat' });
   await page.getByText('Welcome to Lumacrest').waitFor();
-  await button(page, 'Sign in').click();
+  await press(page, 'Sign in');
   await type(page.getByLabel('E-mail'), 'adviser@example.com');
   await type(page.getByLabel('Password', { exact: true }), PASSWORD);
   await context.setOffline(true);
@@ -39,7 +36,7 @@ test('an offline sign-in shows an error and keeps the input, so that the user ca
   await page.getByText('We can’t reach the server. Check your connection and try again.').waitFor();
 
   await context.setOffline(false);
-  await button(page, 'Sign in').click();
+  await press(page, 'Sign in');
   await page.getByText('Opéra team').waitFor();
   await page.reload();
   await page.getByText('Opéra team').waitFor();
@@ -51,7 +48,7 @@ test('signing in or out in one browser tab also applies to the other tab', async
   const second = await context.newPage();
   await second.goto(page.url());
   await second.getByText('Opéra team').click();
-  while (!(await persistedState(second)).includes('inventory'));
+  await untilPersisted(second, 'inventory');
 
   await context.setOffline(true);
   await say(second, 'Sent later');
@@ -59,9 +56,9 @@ test('signing in or out in one browser tab also applies to the other tab', async
   // Playwright can hardly click in a background tab, because it waits for a rendered frame before each click.
   await page.bringToFront();
   await page.getByText('Home', { exact: true }).click();
-  await button(page, 'Open your menu').click();
+  await press(page, 'Open your menu');
   await page.getByText('Sign out').last().click();
-  await button(page, 'Stay').click();
+  await press(page, 'Stay');
   await context.setOffline(false);
   await allSent(second);
   await page.getByText('Sign out').last().click();

@@ -1,7 +1,9 @@
-/** Helpers for filling in onboarding steps and other forms in the browser tests. */
+/** Steps that many browser tests share. */
 import type { Locator, Page } from 'playwright-core';
 
-export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** The topmost button with this name: the screens below may have such a button, too. */
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
+export const press = (page: Page, name: string | RegExp) => button(page, name).click();
 export const see = (page: Page, text: string) => page.getByText(text).waitFor();
 export const shows = (page: Page, label: string, value: string) =>
   page.getByRole('combobox', { name: `${label}, ${value}` }).waitFor();

@@ -1,5 +1,5 @@
 /** Plays one write of each kind through a lost network, a refusal and a killed app. */
-import { shareBackend } from '@/backend/testing';
+import { shareBackend, until } from '@/backend/testing';
 import { eventForm } from '@/features/calendar/data/eventChanges';
 import * as objectCore from '@/features/calendar/data/objectCore';
 import { saveRequest } from '@/features/calendar/data/ObjectCoreSagas';
@@ -126,8 +126,7 @@ describe.each(Object.entries(writes))('%s', (_name, { operation, write, count, i
     return phone;
   }
   const arrivesOnce = async (phone: RunningApp, text: string) => {
-    for (const end = Date.now() + 30_000; (await count(phone, text)) === 0 && Date.now() < end;)
-      await new Promise((done) => setTimeout(done, 50));
+    await until(async () => (await count(phone, text)) > 0);
     expect(await count(phone, text)).toBe(1);
   };
 

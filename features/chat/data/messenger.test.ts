@@ -64,12 +64,11 @@ test('clears the typing indicator when the message arrives', async () => {
 });
 
 test('a rejected typing signal shows no error banner', async () => {
-  const isTyping = async () => (await backend.received()).some(({ name }) => name === 'setUserTyping');
   await backend.clear();
   await backend.failNext('setUserTyping', { message: 'No' });
   const before = alice.sent(app.actions.setBannerConfig).length;
   for (const value of [true, false]) alice.dispatch(conversation.actions.setUserTyping(SHARED, value));
-  while (!(await isTyping()));
+  await backend.untilReceived('setUserTyping');
   expect(alice.sent(app.actions.setBannerConfig)).toHaveLength(before);
 });
 
@@ -110,7 +109,6 @@ test('does not mark a new message as read before the room shows the message', as
 });
 
 test('a page that was requested before a reconnect does not show new messages without the missed ones before them', async () => {
-  const isRequested = async () => (await backend.received()).some(({ name }) => name === 'FetchConversation');
   const isShown = (text: string) => find(alice, text) !== undefined;
   open(alice);
   await alice.until(() => shown(alice, 1).length === 1 && !alice.read(conversation.selectors.loadingMessages));
@@ -119,7 +117,7 @@ test('a page that was requested before a reconnect does not show new messages wi
   await backend.clear();
   await backend.lagNext('FetchConversation', 60_000);
   open(alice);
-  while (!(await isRequested()));
+  await backend.untilReceived('FetchConversation');
   alice.dispatch(conversation.actions.setConversationId('-1'));
   alice.service.unsubscribeAll();
   say(theo, 'missed');

@@ -116,8 +116,7 @@ test('a new comment stays listed when the back end answers with an older list', 
 test('a comment is shown once, although a reload contains it before its own answer arrives', async () => {
   await backend.lagNext('AddComment', 60_000);
   alice.dispatch(sendComment(docId, 'Third'));
-  const isOnBackEnd = async () => (await backend.received()).some(({ name }) => name === 'AddComment');
-  while (!(await isOnBackEnd()));
+  await backend.untilReceived('AddComment');
   alice.dispatch(loadComments(docId));
   await alice.until((state) => app.selectors.request(state, comments.commentsRequest(docId)).success);
   expect(threadsAsText()).toBe('Third, Second');
@@ -174,7 +173,7 @@ test('the texts of comments that fail to send are put back in the input, and are
   alice.dispatch(sendComment(docId, written()!));
   await settled('Into the dark\nAnd on, Second');
   expect(written()).toBeUndefined();
-}, 30_000);
+});
 
 test('the comment count goes up when a comment is sent, and back down if sending fails', async () => {
   const other = '4616361';
@@ -185,7 +184,7 @@ test('the comment count goes up when a comment is sent, and back down if sending
   await alice.until(() => count() === 3);
   expect(alice.read(comments.selectors.messagesByDocId, other)).toBeNull();
   await backend.clear();
-}, 30_000);
+});
 
 test('after a reply fails to send, the app remembers the answered comment until the reply is sent', async () => {
   const answered = () => alice.read(unsentComments.unsentReplyParentId, docId);
@@ -200,7 +199,7 @@ test('after a reply fails to send, the app remembers the answered comment until 
   alice.dispatch(sendComment(docId, written(id)!, id));
   await alice.until(() => written(id) === undefined);
   expect(answered()).toBeUndefined();
-}, 30_000);
+});
 
 test('unsent comments and replies are not lost when other comments are sent or deleted', async () => {
   const before = threadsAsText();
@@ -225,17 +224,17 @@ test('a comment that was being sent when the app was closed is posted exactly on
   await backend.lagNext('AddComment', 60_000);
   alice.dispatch(sendComment(docId, 'Arrived'));
   alice.dispatch(sendComment(docId, 'Waiting'));
-  while (!(await backend.received()).some(({ name }) => name === 'AddComment'));
+  await backend.untilReceived('AddComment');
   alice = await alice.restart();
   await backend.clear();
   await alice.until(() => count('Waiting') === 1 && !threads()[0]!.isOptimistic);
   expect([count('Arrived'), count('Waiting'), written()]).toEqual([1, 1, undefined]);
-}, 30_000);
+});
 
 test('a comment sent while interrupted ones are resumed is posted once', async () => {
   await backend.lagNext('AddComment', 60_000);
   alice.dispatch(sendComment(docId, 'Interrupted'));
-  while (!(await backend.received()).some(({ name }) => name === 'AddComment'));
+  await backend.untilReceived('AddComment');
   await backend.delayNext('GetConversationId', 1000);
   alice = await alice.restart();
   await backend.delayNext('AddComment', 2000);
@@ -243,7 +242,7 @@ test('a comment sent while interrupted ones are resumed is posted once', async (
   await alice.until(() => threads().some((comment) => readComment(comment).text === 'Meanwhile' && comment.messageId));
   await alice.until((state) => app.selectors.request(state, comments.commentsRequest(docId)).success);
   expect(alice.sent(comments.actions.sentComment)).toHaveLength(1);
-}, 30_000);
+});
 
 test.each([
   ['the request was lost', 'cut'],

@@ -102,7 +102,7 @@ test('opens a cached article (insight) offline after a restart, and sends an off
   await alice.until(({ app: { appStarted } }) => appStarted, 40_000);
   await allSent();
   expect((await onBackEnd(docId)).all.vote).toBe(before.all.vote + (wished.meLike ? 1 : -1));
-}, 60_000);
+});
 
 test('a document search loads the next page, and can retry a failed page', async () => {
   await list('card', 0, 5);

@@ -61,7 +61,7 @@ test('a notification that arrives while the unread count is loading is counted o
   await backend.clear();
   await backend.lagNext('getNotificationsCount', 1000);
   phone.dispatch(actions.getCountNotifications());
-  while (!(await backend.received()).some(({ name }) => name === 'getNotificationsCount'));
+  await backend.untilReceived('getNotificationsCount');
   await backend.comment(ALICE.id);
   const isCounted = (count?: number) => count === before + 1;
   await phone.until(

@@ -3,7 +3,7 @@ import * as ReactNavigation from '@react-navigation/native';
 import * as React from 'react';
 import * as ReactNative from 'react-native';
 import type { UnknownAction } from 'redux';
-import type { RunningBackend } from '@/backend/testing';
+import { type RunningBackend, until } from '@/backend/testing';
 import { createIdentityProvider } from '@/features/auth/data/identityProvider';
 import { createTestDevice, type TestDevice } from '@/platform/testing/device';
 import { type RootState, slices } from '@/src/app/store/slices';
@@ -11,7 +11,7 @@ import { ROUTE_NAMES } from '@/src/core/routeNames';
 import type { Navigator } from '@/src/core/NavigationService';
 import type { AnyCreator, PayloadOf } from '@/src/core/slice';
 import type { Saga } from '@/src/core/sagas/watch';
-import { startTimer } from './timers';
+import './timers';
 
 type Options = {
   backend: Pick<RunningBackend, 'environment'>;
@@ -164,13 +164,8 @@ export async function startApp({
     },
 
     /** Polls until the condition is truthy, and throws on timeout. */
-    async until(isSo: (state: RootState) => unknown, timeoutMs = 30_000) {
-      const end = Date.now() + timeoutMs;
-      while (!isSo(store.getState())) {
-        if (Date.now() > end) throw new Error(`timed out waiting for ${String(isSo)}`);
-        await new Promise((done) => startTimer(done, 5));
-      }
-    },
+    until: (isSo: (state: RootState) => unknown, timeout = 30_000) =>
+      until(() => isSo(store.getState()), { timeout, interval: 5, code: String(isSo) }),
 
     /** Flushes the persisted state, kills the app and launches it again on the same device. */
     async restart(options: Pick<Options, 'isAwaited'> = {}) {
