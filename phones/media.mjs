@@ -15,6 +15,12 @@ export async function sendPhotos(phone) {
   await phone.until(() => outputs.statusBar === 'dark-content', 'a dark status bar');
   await phone.press('Send');
 
+  // The camera closes as soon as the photo picker over it has answered.
+  await phone.press('Take a picture');
+  await phone.press('Choose from your pictures');
+  await phone.find('Remove this photo');
+  await phone.press('Send');
+
   const [original] = [...device.files].find(([, content]) => content === 'an original');
   await phone.press('Take a picture');
   await phone.press('Recent photos');

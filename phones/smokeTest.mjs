@@ -38,6 +38,10 @@ export async function runSmokeTest(options) {
   phone = phone.relaunch('zoduzolumacrest://chat/conversation/2');
   await phone.see(message);
   await playVoiceMessage(phone);
+  // The push closes the camera, over which the photo picker is still open.
+  await phone.press('Take a picture');
+  await phone.press('Choose from your pictures');
+  await phone.wait(1000);
   phone.openPush({ notificationType: 'newConversationMessage', conversationId: '8' });
   await phone.see('Opéra team');
   await phone.press('Back');
@@ -70,7 +74,8 @@ export async function runSmokeTest(options) {
 async function openLesson(phone) {
   await phone.press('Start');
   await phone.until(phone.hasModal, 'the growing image');
-  await phone.until(() => !phone.hasModal(), 'the image to fade out');
+  // The image fades out over the lesson.
+  await phone.wait(2500);
   await phone.press('Back');
 }
 

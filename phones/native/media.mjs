@@ -2,6 +2,7 @@
 import { later, now } from './clock.mjs';
 import { install, SharedObject, SharedRef } from './expo.mjs';
 import { link } from './reactNative.mjs';
+import { openSystemWindow } from './screen.mjs';
 
 const { host } = globalThis;
 
@@ -41,11 +42,11 @@ const takePicture = (name) => {
 const allowed = () => later({ granted: true });
 install('ExponentImagePicker', {
   launchImageLibraryAsync: () =>
-    later({
+    openSystemWindow({
       canceled: false,
       assets: Array.from({ length: host.picked }, (_, index) => takePicture(`chosen${index}`)),
     }),
-  launchCameraAsync: () => later({ canceled: false, assets: [takePicture('taken')] }),
+  launchCameraAsync: () => openSystemWindow({ canceled: false, assets: [takePicture('taken')] }),
   getCameraPermissionsAsync: allowed,
   getMediaLibraryPermissionsAsync: allowed,
   requestCameraPermissionsAsync: allowed,
@@ -69,7 +70,10 @@ install('ExpoDocumentPicker', {
   getDocumentAsync() {
     const uri = 'file:///cache/DocumentPicker/prices.pdf';
     host.files.set(uri, 'a document');
-    return later({ canceled: false, assets: [{ uri, name: 'prices.pdf', size: 10, mimeType: 'application/pdf' }] });
+    return openSystemWindow({
+      canceled: false,
+      assets: [{ uri, name: 'prices.pdf', size: 10, mimeType: 'application/pdf' }],
+    });
   },
 });
 

@@ -63,7 +63,7 @@ function updateModals() {
   const visible = new Map([...findModals(roots())].map(([node, parent]) => [node.tag, { node, parent }]));
   // If nested modals unmount together, React Native closes the inner one first.
   for (const [tag, modal] of [...modals].toReversed()) {
-    if (visible.has(tag) || modal.isClosing) continue;
+    if (visible.has(tag) || modal.isClosing || modal.isSystemWindow) continue;
     const isOver = ({ parent, isClosing, isAnimated }) => parent === tag && (isAnimated || !isClosing);
     if ([...modals.values()].some(isOver))
       host.fail('A modal closed before the one over it: iOS would close only the upper one.');
@@ -78,6 +78,26 @@ function updateModals() {
     modals.set(tag, { parent, isAnimated, isClosing: false });
     if (!isOpen) void sendLater(tag, 'topShow');
   }
+}
+
+/** How long the user looks for a file in a picker. */
+const CHOOSING_MS = 3000;
+
+/** Opens a window of the system, e.g. the photo picker. On iOS it opens over the topmost modal, and answers early. */
+export async function openSystemWindow(answer) {
+  if (host.system !== 'ios') return later(answer);
+  const window = Symbol('system window');
+  let parent = 0;
+  const findAbove = () => [...modals].find(([, modal]) => modal.parent === parent);
+  for (let above = findAbove(); above; above = findAbove()) {
+    if (above[1].isClosing || above[1].isSystemWindow)
+      host.fail('A system window opened while a modal was closing: iOS would not show it.');
+    [parent] = above;
+  }
+  modals.set(window, { parent, isAnimated: true, isSystemWindow: true });
+  await later(undefined, CHOOSING_MS);
+  void later(undefined, MODAL_ANIMATION_MS).then(() => modals.delete(window));
+  return answer;
 }
 
 const isFullHeight = ({ name, props }) =>

@@ -4,11 +4,9 @@ import type { Downloads } from './downloads.types';
 import { saveToDownloadsFolder } from './downloadsFolder';
 import { uniqueFile } from './files';
 import { photoLibrary } from '../media/photoLibrary';
+import { openSystemWindow } from '../views/systemWindow';
 import { openedFolder } from './openedFiles';
 import { opensDownloads } from './opensDownloads';
-
-/** The time that a menu takes to close. iOS cannot open a file viewer before that. */
-const MENU_CLOSE_MS = 500;
 
 export const downloads: Downloads = {
   save: async (download) => {
@@ -17,9 +15,7 @@ export const downloads: Downloads = {
       await saveToDownloadsFolder(download);
       return false;
     }
-    const menuClosed = new Promise((done) => setTimeout(done, MENU_CLOSE_MS));
     const file = await File.downloadFileAsync(url, uniqueFile(name, openedFolder()));
-    await menuClosed;
     if (isMedia) {
       try {
         await photoLibrary.save(file.uri);
@@ -28,8 +24,10 @@ export const downloads: Downloads = {
       }
       return false;
     }
-    if (await file.canPreview({ mimeType: mime })) await file.preview({ mimeType: mime });
-    else await shareAsync(file.uri, { mimeType: mime });
+    const canPreview = await file.canPreview({ mimeType: mime });
+    await openSystemWindow(() =>
+      canPreview ? file.preview({ mimeType: mime }) : shareAsync(file.uri, { mimeType: mime }),
+    );
     return true;
   },
 };

@@ -9,6 +9,7 @@ import {
   VideoExportPreset,
 } from 'expo-image-picker';
 import type { PickedFile, Pickers, PickImagesOptions } from './pickers.types';
+import { openSystemWindow } from '../views/systemWindow';
 import { shrinkPickedFiles } from './images';
 
 const MAX_SELECTION = 30;
@@ -40,11 +41,14 @@ const readResult = async ({ assets }: ImagePickerResult, options: PickImagesOpti
   assets ? shrinkPickedFiles(assets.map(toPickedFile), options.limit) : undefined;
 
 export const pickers: Pickers = {
-  library: async (options) => await readResult(await launchImageLibraryAsync(toOptions(options)), options),
-  camera: async (options) =>
-    await readResult(await launchCameraAsync({ ...toOptions(options), allowsMultipleSelection: false }), options),
+  library: async (options) =>
+    await readResult(await openSystemWindow(() => launchImageLibraryAsync(toOptions(options))), options),
+  camera: async (options) => {
+    const cameraOptions = { ...toOptions(options), allowsMultipleSelection: false };
+    return await readResult(await openSystemWindow(() => launchCameraAsync(cameraOptions)), options);
+  },
   document: async () => {
-    const [asset] = (await getDocumentAsync({ base64: false })).assets ?? [];
+    const [asset] = (await openSystemWindow(() => getDocumentAsync({ base64: false }))).assets ?? [];
     return asset && { uri: asset.uri, name: asset.name, size: asset.size, mime: asset.mimeType };
   },
 };

@@ -1,36 +1,7 @@
 import { createContext, useContext, useLayoutEffect, useRef, useState } from 'react';
 import { Modal as NativeModal, type ModalProps } from 'react-native';
+import { createQueue, outermost } from './modalQueue';
 
-/** The longest time that iOS takes to close a modal. */
-const CLOSING_MS = 700;
-
-/** The modals over one view controller, in the order in which they open. The first one is visible, or is closing. */
-function createQueue(reportUse: (isInUse: boolean) => void = () => {}) {
-  const modals: { open: () => void }[] = [];
-  return {
-    /** Calls `open` when it is this modal's turn. Returns a function to call when the modal starts to close. */
-    add(open: () => void) {
-      const modal = { open };
-      modals.push(modal);
-      reportUse(true);
-      if (modals[0] === modal) open();
-      const remove = () => {
-        const index = modals.indexOf(modal);
-        if (index < 0) return;
-        modals.splice(index, 1);
-        if (index === 0) modals[0]?.open();
-        reportUse(modals.length > 0);
-      };
-      return () => {
-        if (modals[0] === modal) setTimeout(remove, CLOSING_MS);
-        else remove();
-        return remove;
-      };
-    },
-  };
-}
-
-const outermost = createQueue();
 const Queue = createContext(outermost);
 
 /** The modals that have others open inside them, and the callbacks that wait until there are none. */
@@ -76,13 +47,13 @@ export function Modal({ visible = true, animationType, onShow, onDismiss, childr
   const reportClosed = useRef(() => {});
   useLayoutEffect(() => {
     if (!isWanted) return undefined;
-    const close = queue.add(() => setOpen(true));
+    const close = queue.add(() => setOpen(true), nested);
     return () => {
       setOpen(false);
       setShown(false);
       reportClosed.current = close();
     };
-  }, [isWanted, queue]);
+  }, [isWanted, queue, nested]);
   return (
     <NativeModal
       {...props}

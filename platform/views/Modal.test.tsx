@@ -3,6 +3,8 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Text } from 'react-native';
 
 const { Modal, useCloseInOrder } = jest.requireActual<typeof import('./Modal')>('./Modal.ios');
+const { openSystemWindow, reportTouch, systemWindowClosed } =
+  jest.requireActual<typeof import('./systemWindow.ios')>('./systemWindow.ios');
 
 beforeEach(() => void jest.useFakeTimers());
 // Runs after the rendered modals have been unmounted, and lets them finish closing.
@@ -101,4 +103,57 @@ test('on iOS a modal inside another one has no closing animation, so that both c
   expect(animations()).toEqual(['fade', 'fade']);
   for (const name of ['outer', 'inner']) await fireEvent(screen.getByTestId(name), 'show');
   expect(animations()).toEqual(['fade', 'none']);
+});
+
+test('on iOS modals wait for the photo picker, which opens after a closing menu and answers once it has closed', async () => {
+  const pages = ({ isOuterOpen = true, isMenuOpen = false, isNextOpen = false }) => (
+    <>
+      <Modal visible={isOuterOpen}>
+        <Text>outer</Text>
+        <Modal visible={isMenuOpen}>
+          <Text>inner</Text>
+        </Modal>
+      </Modal>
+      <Modal visible={isNextOpen}>
+        <Text>next</Text>
+      </Modal>
+    </>
+  );
+  const shown = () => ['outer', 'inner', 'next'].filter((text) => screen.queryByText(text));
+  let answer = (_picked: string) => {};
+  const launch = jest.fn(() => new Promise<string>((done) => (answer = done)));
+  const received = jest.fn();
+  const { rerender } = await render(pages({ isMenuOpen: true }));
+
+  void openSystemWindow(launch).then(received);
+  await rerender(pages({}));
+  await act(async () => jest.advanceTimersByTime(100));
+  expect(launch).not.toHaveBeenCalled();
+  await act(async () => jest.runAllTimers());
+  expect(launch).toHaveBeenCalledTimes(1);
+
+  await rerender(pages({ isOuterOpen: false, isNextOpen: true }));
+  await act(async () => jest.runAllTimers());
+  expect(shown()).toEqual(['outer']);
+  await act(async () => answer('a photo'));
+  expect(received).not.toHaveBeenCalled();
+  expect(systemWindowClosed()).toBeDefined();
+  await act(async () => jest.runAllTimers());
+  expect(received).toHaveBeenCalledWith('a photo');
+  expect(systemWindowClosed()).toBeUndefined();
+  await act(async () => jest.runAllTimers());
+  expect(shown()).toEqual(['next']);
+});
+
+test('on iOS a touch shows that the photo picker has closed, even if it has not answered yet', async () => {
+  void openSystemWindow(() => new Promise(() => {}));
+  await act(async () => jest.runAllTimers());
+  await render(
+    <Modal>
+      <Text>outer</Text>
+    </Modal>,
+  );
+  expect(texts()).toEqual([]);
+  await act(async () => reportTouch());
+  expect(texts()).toEqual(['outer']);
 });

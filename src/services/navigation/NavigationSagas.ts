@@ -1,3 +1,4 @@
+import { systemWindowClosed } from '@/platform/views/systemWindow';
 import { type Navigator, NavigationService } from '@/src/core/NavigationService';
 import { call } from '@/src/core/sagas/effects';
 import { every, type Saga, watch } from '@/src/core/sagas/watch';
@@ -6,8 +7,12 @@ import { applyAction, goBack, open, push, replace, reset } from './commands';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Waits for the navigator, so that an action dispatched before the first screen has mounted is not lost. */
+/**
+ * Waits for the navigator, so that an action dispatched before the first screen has mounted is not lost, and until the
+ * photo picker and the like have closed: a modal that was unmounted below one would cover the app for good on iOS.
+ */
 function* withNavigator(command: (navigator: Navigator) => void): Saga {
+  while (systemWindowClosed()) yield* call(systemWindowClosed);
   if (!NavigationService.getNavigator()) yield* call(() => NavigationService.whenReady());
   const navigator = NavigationService.getNavigator();
   if (navigator) command(navigator);
