@@ -138,12 +138,13 @@ export class HomeFlowSagas {
       const page = below(result.data);
       const fresh = page.filter((each) => !isKnown(each));
       for (const { docId } of fresh) shown.add(docId);
-      if (fresh.length > 0) {
+      if (page.length > 0) {
         yield* store(page);
         yield* put(actions.loadFlowSuccess(page, skip + receivedLength(result.data) - shown.size));
       }
       added += fresh.length;
-      emptyPages = receivedLength(result.data) === 0 ? emptyPages + 1 : 0;
+      // Pages without new documents count as empty: some servers start over after the last document.
+      emptyPages = fresh.length === 0 ? emptyPages + 1 : 0;
       yield* put(actions.setComplete(emptyPages === MAX_EMPTY_PAGES));
       // Request the next page if this one had hardly any new documents.
       if (emptyPages === MAX_EMPTY_PAGES || added >= PAGE_SIZE / 2) break;

@@ -126,6 +126,16 @@ test.each([0, 12])('loads what comes after 18 withdrawn documents in a row, from
   expect(ids()).toEqual(all.slice(0, count));
 });
 
+test('a feed whose server starts over after the last document is complete', async () => {
+  const { flow } = await alice.ask<{ flow: { docId: string }[] }>('{ flow(limit: 25) { docId } }');
+  const all = flow.map(({ docId }) => docId);
+  filterPages((page) => [...page.filter(({ docId }) => all.includes(docId)), ...flow].slice(0, 10));
+  alice.dispatch(actions.clearFlow());
+  while (!isComplete()) await loadPage();
+  jest.restoreAllMocks();
+  expect(ids()).toEqual(all);
+});
+
 test('does not request the same documents again and again if the server leaves out most of them', async () => {
   let requestCount = 0;
   filterPages((page) => {
