@@ -1,8 +1,8 @@
 /** Checks that `REASONS` lists every Android permission of the app, so that no package can add one unnoticed. */
-import { spawnSync } from 'node:child_process';
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
+import { runExpo } from '../tools/bundle.mjs';
 
 const REASONS = {
   ACCESS_NETWORK_STATE: 'detecting whether the device is offline',
@@ -30,16 +30,13 @@ const readPermissions = (file) =>
   }));
 
 /** Runs `expo prebuild` in a temporary folder and returns the permissions in the Android manifest. */
-function readProject() {
+async function readProject() {
   const folder = fs.mkdtempSync(path.join(os.tmpdir(), 'lumacrest-'));
   try {
     for (const name of ['app.json', 'package.json', 'assets', 'tools'])
       fs.cpSync(path.join(root, name), path.join(folder, name), { recursive: true });
     fs.symlinkSync(path.join(root, 'node_modules'), path.join(folder, 'node_modules'));
-    const args = [path.join(folder, 'node_modules/expo/bin/cli'), 'prebuild', '--platform', 'android', '--no-install'];
-    const env = { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
-    const { status, stdout, stderr } = spawnSync(process.execPath, args, { cwd: folder, env, encoding: 'utf8' });
-    if (status !== 0) throw new Error(`expo prebuild failed for Android:\n${stdout}${stderr}`);
+    await runExpo(['prebuild', folder, '--platform', 'android', '--no-install']);
     return readPermissions(path.join(folder, 'android/app/src/main/AndroidManifest.xml'));
   } finally {
     fs.rmSync(folder, { recursive: true, force: true });
@@ -56,8 +53,8 @@ function readPackages() {
 }
 
 /** Returns an error for each requested permission that is not in `REASONS`, and for each unnecessary entry there. */
-export function checkPermissions() {
-  const project = readProject();
+export async function checkPermissions() {
+  const project = await readProject();
   const removed = new Set(project.filter(({ isRemoved }) => isRemoved).map(({ name }) => name));
   const asked = new Set([...project, ...readPackages()].map(({ name }) => name).filter((name) => !removed.has(name)));
   const unexplained = [...asked]

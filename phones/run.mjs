@@ -47,8 +47,8 @@ for (const [system, bundle] of Object.entries(bundles)) {
   );
 }
 await check('package versions match the Expo SDK', () => runExpo(['install', '--check']));
-await check('every Android permission has a documented reason', () => {
-  const faults = checkPermissions();
+await check('every Android permission has a documented reason', async () => {
+  const faults = await checkPermissions();
   if (faults.length > 0) throw new Error(faults.join('\n'));
 });
 

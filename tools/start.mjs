@@ -2,6 +2,7 @@
 import { once } from 'node:events';
 import fs from 'node:fs';
 import path from 'node:path';
+import { expoCommand } from './bundle.mjs';
 import { withProgress } from './progress.mjs';
 import { isPortFree, start, stop, stopAll } from './processes.mjs';
 
@@ -81,26 +82,13 @@ function watchBackend() {
 startBackend();
 watchBackend();
 // By default, only this computer can open the app. If BACKEND_URL is set, phones in the same network can, too.
-run(
-  [
-    path.join(root, 'node_modules', 'expo', 'bin', 'cli'),
-    'start',
-    '--port',
-    String(port),
-    '--host',
-    process.env.BACKEND_URL ? 'lan' : 'localhost',
-  ],
-  {
-    EXPO_OFFLINE: '1',
-    EXPO_NO_TELEMETRY: '1',
-    // Bundles all screens at the start. Bundling a screen only when the user opens it could take too long.
-    EXPO_NO_METRO_LAZY: '1',
-    // Use the development settings, even if the shell still contains those of a release build.
-    EXPO_PUBLIC_ENVIRONMENT: '',
-    EXPO_PUBLIC_BACKEND_URL: process.env.BACKEND_URL ?? `http://localhost:${backendPort}`,
-  },
-  (output) => end(`The bundler has exited:\n${output}`),
-);
+const host = process.env.BACKEND_URL ? 'lan' : 'localhost';
+const bundler = expoCommand(['start', '--port', String(port), '--host', host], {
+  // Bundles all screens at the start. Bundling a screen only when the user opens it could take too long.
+  EXPO_NO_METRO_LAZY: '1',
+  EXPO_PUBLIC_BACKEND_URL: process.env.BACKEND_URL ?? `http://localhost:${backendPort}`,
+});
+run(bundler.args, bundler.env, (output) => end(`The bundler has exited:\n${output}`));
 
 /** Polls a URL until it responds. */
 async function untilReady(url) {
