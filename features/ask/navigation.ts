@@ -32,8 +32,9 @@ export const ask: FeatureNavigationModule = {
     if (isOff(config)) return;
     router.addRoute('answer', 'chat/expertAnswer/:refId', (params) => actions.navigate('answer', params));
     // A notification may link to a question or to an answer. Both open the question screen.
-    for (const kind of ['question', 'answer'])
-      router.addRoute('question', `${kind}/:questionId`, (params) => actions.navigate('question', params));
+    const openQuestion = (params: Readonly<Record<string, string>>) => actions.navigate('question', params);
+    router.addRoute('question', 'question/:questionId', openQuestion);
+    router.addRoute('question', 'answer/:questionId', openQuestion);
   },
 
   notificationRedirect: (config): PushRedirects =>

@@ -15,7 +15,9 @@ export const library: FeatureNavigationModule = {
   }),
   registerDeeplink(router) {
     // A shared link starts with the document's type. For a library file, that is "file" or "pdf".
-    for (const name of ['file', 'pdf'])
-      router.addRoute(name, `${name}/:docId`, ({ docId }) => actions.navigate('libraryFile', { docId, pageIndex: 0 }));
+    const openFile = ({ docId }: Readonly<Record<string, string>>) =>
+      actions.navigate('libraryFile', { docId, pageIndex: 0 });
+    router.addRoute('file', 'file/:docId', openFile);
+    router.addRoute('pdf', 'pdf/:docId', openFile);
   },
 };

@@ -9,7 +9,7 @@ import { usePDF } from './usePDFs';
 /** A short delay, so that the user sees which PDF is about to open. */
 const OPEN_DELAY_MS = 250;
 
-/** Shows one PDF and opens it automatically. No route leads here yet. */
+/** Shows one PDF and opens it automatically. No route yet. */
 export default function PdfScreen({ route }: ScreenProps<{ docId?: string }>) {
   const { pdf, loadPDFStatus } = usePDF(route.params?.docId ?? '');
   const openFile = useOpenFile();

@@ -11,7 +11,7 @@ import { usePDFs } from './usePDFs';
 
 const PAGE_SIZE = 20;
 
-/** The PDFs of the user's market (country). No route leads here yet. */
+/** The PDFs of the user's market (country). No route yet. */
 export default function PdfsScreen({ route }: ScreenProps<{ search?: string }>) {
   const t = useLocalize();
   const search = route.params?.search ?? '';
