@@ -47,10 +47,13 @@ export default function NotificationsScreen() {
   );
 }
 
-/** The "mark all as read" button. With large fonts, an icon replaces the text, to leave room for the title. */
+/** The width in which the title and the button's text fit at the default font size, in the longest language. */
+const MIN_TEXT_WIDTH = 350;
+
+/** The "mark all as read" button. An icon replaces its text if that would leave too little room for the title. */
 function ReadAllButton(button: { label: string; onPress: () => void }) {
-  const { fontScale } = useWindowDimensions();
-  return fontScale > 1.15 ? (
+  const { width, fontScale } = useWindowDimensions();
+  return width / fontScale < MIN_TEXT_WIDTH ? (
     <Header.IconButton icon="read" isLast {...button} />
   ) : (
     <TextButton {...button} styleText={notificationItemStyles.style.readAll} />

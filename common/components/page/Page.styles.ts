@@ -3,5 +3,5 @@ import { texts } from '../theme/texts';
 
 export const pageStyles = new LumacrestStyle({
   page: { flex: 1, backgroundColor: 'white' },
-  title: { ...texts.title },
+  title: { ...texts.title, textAlign: 'center' },
 });

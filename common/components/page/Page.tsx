@@ -1,5 +1,5 @@
 import { type ComponentType, createContext, type ReactElement, type ReactNode, useContext } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { Translate } from '@/src/core/translate';
 import type { ListState } from '@/src/state/app';
@@ -11,7 +11,6 @@ import { pageStyles } from './Page.styles';
 import { HEADER_MAX_FONT_SCALE } from '../theme/texts';
 import { useCanGoBack } from '../hooks/useCanGoBack';
 import { useAutoRetry } from '../hooks/useAutoRetry';
-import { ShortText } from '../text/ShortText';
 
 /** Whether the route renders a header above the screen. */
 export const HeaderContext = createContext(false);
@@ -28,13 +27,15 @@ const CenteredHeader = ({ title, goBack, right }: PageHeaderProps) => (
     left={goBack && <Header.BackButton onPress={goBack} />}
     center={
       Boolean(title) && (
-        <ShortText
+        // Two lines are as high as the header.
+        <Text
           accessibilityRole="header"
           maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE}
+          numberOfLines={2}
           style={pageStyles.style.title}
         >
           {title}
-        </ShortText>
+        </Text>
       )
     }
     right={right}
