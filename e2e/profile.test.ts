@@ -38,6 +38,16 @@ test('a file that the browser cannot display does not replace the profile photo'
   expect((await backend.received()).filter(({ kind }) => kind === 'upload')).toEqual([]);
 });
 
+test('a tap on the header does not reach the part of the profile that has scrolled behind it', async () => {
+  const { page } = await openAt('profile');
+  const isReached = await page.getByLabel('Edit, About').evaluate((button) => {
+    button.scrollIntoView();
+    const { left, top, width, height } = button.getBoundingClientRect();
+    return button.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+  });
+  expect(isReached).toBe(false);
+});
+
 test('a toast lets taps through to the screen below it', async () => {
   const { page } = await openAt('settings');
   await tap(page, 'Help');

@@ -29,8 +29,8 @@ export function FloatingHeader({ theme, onBack, title, hasShade = true, children
   const { top } = useSafeAreaInsets();
   const sheet = floatingHeaderStyles.style;
   return (
-    <View pointerEvents="box-none" style={[sheet.header, { paddingTop: top }]}>
-      <View pointerEvents="none" style={sheet.ground}>
+    <View style={[sheet.header, { paddingTop: top }]}>
+      <View style={sheet.ground}>
         <Themed
           theme={theme}
           render={(look) => (
@@ -41,7 +41,7 @@ export function FloatingHeader({ theme, onBack, title, hasShade = true, children
           )}
         />
       </View>
-      <View pointerEvents="box-none" style={sheet.row}>
+      <View style={sheet.row}>
         <FloatingButton icon="left-open" label={t('go_back')} theme={theme} onPress={onBack} />
         {title !== undefined && (
           <Themed
