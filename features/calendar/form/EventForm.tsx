@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, useRef } from 'react';
 import { Keyboard, Text, TextInput, View } from 'react-native';
 import { GrowingInput } from '@/common/components/fields/GrowingInput';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
@@ -54,22 +54,25 @@ export function EventForm({
   const { navigate, goBack } = useRouter();
   const { theme, onScroll } = useScrollTheme(true);
   const isScreenFocused = useIsScreenFocused();
+  /** The last question about unsaved changes. If it is open when the save ends, the form closes after the answer. */
+  const question = useRef<Promise<boolean>>(undefined);
   const { fields, isNew, isSaving, error, isChanged, discard, ...form } = useEventForm(
     event,
     defaultDay,
-    ({ start }) => {
-      if (isNew && onPublished) return onPublished();
+    ({ start }, wasDraft) => {
+      if (wasDraft && onPublished) return onPublished();
       dispatch(actions.clearStepNameHistory());
       // Show a new event on its day in the calendar, unless the user has navigated away meanwhile.
-      if (isNew && isScreenFocused) navigate('calendar', { day: dayOf(start) });
-      else goBack();
+      if (wasDraft && isScreenFocused) navigate('calendar', { day: dayOf(start) });
+      else void Promise.resolve(question.current).then(goBack);
     },
   );
   const { title, description, dates } = fields;
   /** Leaving a new event needs no confirmation: its draft is kept for next time. */
   async function leave() {
     if (isNew) return dispatch(actions.goBackStep());
-    if (isChanged && !(await confirmDiscard(t, 'event_discard'))) return;
+    if (isChanged) question.current = confirmDiscard(t, 'event_discard');
+    if (isChanged && !(await question.current)) return;
     discard();
     goBack();
   }

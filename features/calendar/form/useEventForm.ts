@@ -20,7 +20,7 @@ async function confirmUntitled(t: Translate, title: string) {
 }
 
 /** The event form's state: the user's edits merged over the stored event. Edits are kept until they are saved. */
-export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (dates: Dates) => void) {
+export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (dates: Dates, isNew: boolean) => void) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const { ocId, status, title = '', data } = event;
@@ -45,7 +45,7 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
   const change = (changed: EventFields) => dispatch(eventForm.write(ocId, { ...written, ...changed }));
   /** A text that is typed back to the stored one counts as unchanged: saving it would replace its translations. */
   const typed = (text: string, before: string) => (text === before ? undefined : { data: text });
-  const { isRunning: isSaving, error } = useOwnRequest(saveRequest(ocId), () => onSaved(fields.dates));
+  const { isRunning: isSaving, error } = useOwnRequest(saveRequest(ocId), () => onSaved(fields.dates, isNew));
 
   return {
     fields,
