@@ -157,7 +157,7 @@ export const listActions = {
     draft,
   })),
   setIsFetching: action('set is fetching conversations', (isFetching: boolean) => ({ isFetching })),
-  /** Unused. `activeConversationId` follows the action of the same name in the `conversation` slice. */
+  /** Unused: opening a room dispatches the action of the same name in the `conversation` slice. */
   setConversationId: action('set active conversation', (activeConversationId: string | null) => ({
     activeConversationId,
   })),
@@ -290,6 +290,11 @@ export function handleListActions(on: On) {
     setTyping(state, conversationId, userId, isTyping),
   );
   on(listActions.appResume, (state) => ({ ...state, typing: {} }));
+  on(listActions.updateMessageRead, (state, { conversationId, userRead: { userId, lastMessageRead } }) =>
+    updateConversation(state, conversationId, ({ userReads = [] }) => ({
+      userReads: userReads.map((held) => (held.userId === userId ? { ...held, lastMessageRead } : held)),
+    })),
+  );
   for (const draft of [listActions.updateInputDraft, listActions.updatePicturesDraft, listActions.updateFilesDraft]) {
     on(draft, (state, { conversationId, draft: change }) => setDraft(state, conversationId, change));
   }
@@ -318,6 +323,7 @@ export function handleListActions(on: On) {
   on(listActions.setHeaderFilter, (state, { filter }) => ({ ...state, filter }));
   on(listActions.setIsFetching, (state, { isFetching }) => ({ ...state, isFetching }));
   on(openRoom.setConversationId, (state, { conversationId }) => ({ ...state, activeConversationId: conversationId }));
+  on(listActions.setConversationId, (state, { activeConversationId }) => ({ ...state, activeConversationId }));
   on(listActions.getGroupsConversationsSuccess, (state, { groups = [] }) => ({
     ...state,
     conversationGroups: {

@@ -1,7 +1,6 @@
 import { legacy_createStore, type UnknownAction } from 'redux';
 import { rootReducer } from '@/src/app/store/reducer';
 import { writeMessage } from '../testing/writeMessage';
-import * as conversation from './conversation';
 import * as conversations from './conversations';
 import type { ChatMessage } from './types';
 import { toConversation, type WireConversation } from './wire';
@@ -359,7 +358,7 @@ test('removing old conversations from the cache keeps their unsent messages', ()
     app.send(actions.addIncomingMessage(message(Number(conversationId), { conversationId })));
     app.send(actions.addIncomingMessage({ ...pending(`mine${conversationId}`, 4), conversationId, sortDate: 4 }));
   }
-  app.send(conversation.actions.setConversationId('1'), actions.cropConversations(1));
+  app.send(actions.setConversationId('1'), actions.cropConversations(1));
   expect(Object.keys(app.state().conversations.conversationsByIds)).toEqual(['1', '3']);
   expect(['1', '2', '3'].map((id) => ids(app, id))).toEqual(['1,mine1', 'mine2', '3,mine3']);
 

@@ -153,6 +153,7 @@ export type ChatConversation = {
   reference?: ChatReference | null;
   users?: readonly ChatUser[] | null;
   actions?: readonly ConversationAction[] | null;
+  userReads?: readonly UserRead[];
   /** The number of unread messages. -1 means that there are some, but their number is unknown. */
   count?: number;
   date?: string | number | null;
