@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ErrorField } from '@/common/components/fields/ErrorField';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
@@ -74,6 +74,8 @@ export default function SettingsDetailsScreen({ route }: ScreenProps<{ group: Se
     if (refreshingApp) setNeedsRestart(true);
   }
   function save() {
+    // Text typed during the save would be lost when the screen closes.
+    Keyboard.dismiss();
     const { type, clusterId } = group;
     if (type === 'profile') Tracker.profile.edit('profile', fieldsValues);
     if (type === 'tags') Tracker.settings.edit('profile', { clusterId });
