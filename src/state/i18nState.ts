@@ -26,7 +26,7 @@ export const reducer = createReducer(initialState, (on) => {
 });
 
 type Root = { i18nState: I18nState };
-export type TranslatorRoot = Root & { translation: { debugKeys: boolean } };
+type TranslatorRoot = Root & { translation: { debugKeys: boolean } };
 
 const lang = (state: Root) => state.i18nState.lang;
 const translations = (state: Root) => state.i18nState.translations;
