@@ -100,7 +100,7 @@ function* reload({ ocId, userId, questions }: Answer): Saga {
 
 /** Runs `send`, unless another device has already saved an answer to this question of a quiz, or to a later one. */
 function* unlessOvertaken({ ocId, score, before }: Answer, send: () => Saga<CallResult>): Saga<CallResult> {
-  // Unlike `query`, `mutate` shows no banner after a transient failure: the outbox retries.
+  // `isFinal`, which `query` lacks, suppresses the error banner after a transient failure: the outbox retries.
   const loaded = yield* AuthService.getService().mutate(
     GET_OWN_SCORE,
     { ocIds: [ocId] },

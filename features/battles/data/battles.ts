@@ -29,7 +29,7 @@ export type BattlesState = {
   ranking: readonly BattleRankEntry[];
   /** The user's own entry in the global ranking, and the entries just above and below it. */
   rankingPreview: readonly BattleRankEntry[];
-  /** The user's most recently finished games. */
+  /** Unused. The user's most recently finished games. */
   instanceHistory: readonly PlayedGameInstance[];
 };
 
@@ -116,6 +116,7 @@ export const actions = {
     'global ranking preview success',
     (rankingPreview: readonly BattleRankEntry[]) => ({ rankingPreview }),
   ),
+  /** Unused. */
   loadHistory: action('load history', (limit: number) => ({ limit })),
   instanceHistorySuccess: action('instance history success', (instanceHistory: readonly PlayedGameInstance[]) => ({
     instanceHistory,

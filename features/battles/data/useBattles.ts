@@ -49,7 +49,7 @@ export function useOCBattle(ocId: string) {
   } as const;
 }
 
-/** The user's game statistics: the rankings as last loaded, and the finished games. */
+/** The user's game statistics: the rankings as last loaded, and the finished games, which no screen shows. */
 export function useBattles() {
   const dispatch = useAppDispatch();
   const instanceHistory = useSelect(selectors.instanceHistory);

@@ -1,4 +1,4 @@
-/** Forwarding and reporting messages. Both go through the outbox, so they also work offline. */
+/** Forwarding, starring and reporting messages, and sharing media. All go through the outbox, so they work offline. */
 import { type Receivers, sendToAll, showShareFailure } from '@/features/content/data/documentChanges';
 import { type CallResult, notYet } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
