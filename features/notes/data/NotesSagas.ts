@@ -15,8 +15,11 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 const PAGE_SIZE = 30;
 
-function* saveNote({ noteId, docParentId, changedFrom, template }: WrittenNote): Saga {
-  yield* save(noteChange, { noteId, docParentId, changedFrom, template });
+/** Saves a note, or deletes a new one that the user has emptied again. */
+function* saveNote({ noteId, docId, docParentId, changedFrom, template }: WrittenNote, isNew = !docId): Saga {
+  const { header, content } = template.data;
+  if (isNew && !header && content?.length === 0) yield* put(actions.handleNoteStatus(noteId, 'DELETED'));
+  else yield* save(noteChange, { noteId, docParentId, changedFrom, template });
 }
 
 export class NotesSagas {
@@ -54,11 +57,7 @@ export class NotesSagas {
   static *requestSaveCurrentEditing(): Saga {
     const { noteId, isNew } = yield* select(selectors.currentEditing);
     const note = (yield* select(selectors.written))[noteId ?? ''];
-    if (!note) return;
-    const { header, content } = note.template.data;
-    // Delete a new note that the user has emptied again.
-    if (isNew && !header && content?.length === 0) yield* put(actions.handleNoteStatus(note.noteId, 'DELETED'));
-    else yield* saveNote(note);
+    if (note) yield* saveNote(note, isNew);
   }
 
   /** Saves edits that were left unsaved when the app closed or another note was opened. */

@@ -155,7 +155,7 @@ test('does not lose note text that is typed during a save or that the server rej
   expect(later.read(selectors.isRefused, noteId)).toBe(false);
 });
 
-test('deletes a new note that the user empties again, even if it was already saved', async () => {
+test('deletes a new note that the user empties again, whether or not it has reached the server', async () => {
   const phone = await open();
   const before = titles(phone);
   phone.dispatch(actions.startNew('editor'));
@@ -164,6 +164,15 @@ test('deletes a new note that the user empties again, even if it was already sav
   expect(titles(phone)).toEqual(['Never mind', ...before]);
   write(phone);
   await save(phone);
+
+  await backend.failNext('saveNote', 'cut', { times: 1000 });
+  phone.dispatch(actions.startNew('editor'));
+  write(phone, 'Never mind that either');
+  phone.dispatch(actions.requestSaveCurrentEditing());
+  write(phone);
+  phone.dispatch(actions.requestSaveCurrentEditing());
+  await backend.clear();
+  await phone.until(isSaved(phone));
   await reloadNotes(phone);
   expect(titles(phone)).toEqual(before);
 });

@@ -38,7 +38,7 @@ export type NotesState = {
   currentEditing: {
     openedBy: string | null;
     noteId: string | null;
-    /** True for a note created in this editing session. It is discarded if left empty. */
+    /** True for a note created in this editing session. It is deleted if left empty. */
     isNew?: boolean;
     docParentId: string | null;
     changedFrom?: string;
@@ -101,7 +101,7 @@ export const actions = {
 const noteOf = ({ written, byId }: NotesState, noteId: string): Note | WrittenNote | undefined =>
   written[noteId] ?? byId[noteId];
 
-/** Stores an edit from the editor. An empty note that was never saved is discarded. */
+/** Stores an edit from the editor. */
 function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: number): NotesState {
   const { currentEditing } = state;
   const { noteId, docParentId, changedFrom } = currentEditing;
@@ -109,8 +109,6 @@ function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: nu
   if (!noteId || compareObjects(template, currentEditing.template)) return state;
 
   const held = noteOf(state, noteId);
-  const { header, content } = template.data;
-  const confirmDiscard = !held?.docId && !header && content?.length === 0;
   const startedAt = state.written[noteId]?.startedAt ?? now;
   const note: WrittenNote = {
     noteId,
@@ -124,7 +122,7 @@ function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: nu
   return {
     ...state,
     currentEditing: { ...currentEditing, template },
-    written: confirmDiscard ? without(state.written, noteId) : { ...state.written, [noteId]: note },
+    written: { ...state.written, [noteId]: note },
   };
 }
 
