@@ -103,7 +103,32 @@ test('a double tap on "Save" in the note editor acts as one tap, and deleting a 
   await phone.getByText('Sunscreen comes last').waitFor();
 });
 
-test('a photo appears in a note before it is uploaded, and the editor stays open if saving times out', async () => {
+test('a new note that the user empties again is deleted, and an older one stays empty', async () => {
+  const phone = await openApp();
+  await openNotes(phone);
+  async function write() {
+    await button(phone, 'New').click();
+    await editor(phone).click();
+    await phone.keyboard.type('Milk');
+  }
+  async function empty() {
+    for (const _letter of 'Milk') await phone.keyboard.press('Backspace', { delay: 200 });
+    await button(phone, 'Back').click();
+  }
+  await write();
+  await empty();
+  await write();
+  await button(phone, 'Back').click();
+  await phone.getByText('Milk').click();
+  await button(phone, 'Edit').click();
+  await editor(phone).getByText('Milk').click();
+  await empty();
+  await button(phone, 'Back').click();
+  await phone.getByText('Untitled note').waitFor();
+  expect(await phone.getByText(/^Mi?l?k?$/).count()).toBe(0);
+});
+
+test('a photo appears in a note before it is uploaded, and the editor does not close unasked if the page hangs', async () => {
   const phone = await openApp();
   await backend.delayNext('/media/upload', 60_000);
   await openNotes(phone);

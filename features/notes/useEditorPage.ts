@@ -22,8 +22,8 @@ const THEME = {
 
 export type EditorHandle = {
   /**
-   * Passes the editor page's current content to `onChange`. Resolves to false if the page did not respond with the note.
-   * An empty list replaces the note only with `isSave`: a page that was reloaded is empty too.
+   * Passes the editor page's current content to `onChange`. Resolves to false if the page does not respond. With
+   * `isSave`, waits for a page that is still opening the note, and resolves to false if it does not open it.
    */
   read: (isSave?: boolean) => Promise<boolean>;
 };
@@ -58,7 +58,6 @@ function isFromNote(article: readonly ArticleBlock[], note: readonly ArticleBloc
 }
 
 type Article = readonly ArticleBlock[] | undefined;
-type PendingExport = { isSave: boolean; finish: (article: Article) => void };
 
 /**
  * Connects the app to the hosted editor page. Restores the note if the system kills and reloads the WebView.
@@ -72,12 +71,15 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   const blocks = useRef<Article>(undefined);
   const [isReadyToOpen, setReadyToOpen] = useState(false);
   const [loads, setLoads] = useState(0);
-  /** Whether the page has exported the note since it was last loaded. Until then, its exports are ignored. */
+  /**
+   * Whether the page has exported the note since it was last loaded. From then on, each of its exports replaces the note,
+   * an empty one too. Until then, its exports are ignored: a page that is still opening the note is empty.
+   */
   const hasNote = useRef(false);
   /** Maps the data URIs given to the editor page back to local file URIs. */
   const localUris = useRef(new Map<string, string>());
-  /** The exports that callers of `readPage` wait for, oldest first. */
-  const pendingExports = useRef<readonly PendingExport[]>([]);
+  /** The callbacks of `readPage`, which waits for exports, oldest first. */
+  const pendingExports = useRef<readonly ((article: Article) => void)[]>([]);
 
   const [first] = useState(initialContent);
   useEffect(() => {
@@ -92,38 +94,38 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   }, [first]);
 
   /** Asks the page for its content. Resolves to undefined if the page does not respond. */
-  const readPage = (isSave = false) =>
+  const readPage = () =>
     new Promise<Article>((resolve) => {
-      const pending: PendingExport = {
-        isSave,
-        finish(article) {
-          clearTimeout(timeout);
-          pendingExports.current = pendingExports.current.filter((other) => other !== pending);
-          resolve(article);
-        },
-      };
-      const timeout = setTimeout(pending.finish, EXPORT_TIMEOUT_MS);
-      pendingExports.current = [...pendingExports.current, pending];
+      function finish(article: Article) {
+        clearTimeout(timeout);
+        pendingExports.current = pendingExports.current.filter((other) => other !== finish);
+        resolve(article);
+      }
+      const timeout = setTimeout(finish, EXPORT_TIMEOUT_MS);
+      pendingExports.current = [...pendingExports.current, finish];
       page.current?.call('exportTemplate');
     });
 
   /** Reads the page, repeatedly until `timeout` while it is still opening the note. */
-  async function readOpenedNote(timeout: number, isSave?: boolean) {
+  async function readOpenedNote(timeout: number) {
     const end = Date.now() + timeout;
-    let article = await readPage(isSave);
+    let article = await readPage();
     while (article?.length === 0 && !hasNote.current && Date.now() < end) {
       await new Promise((resolve) => setTimeout(resolve, OPEN_INTERVAL_MS));
-      article = await readPage(isSave);
+      article = await readPage();
     }
     return article;
   }
 
   const isOpen = isReadyToOpen && loads > 0;
-  async function read(isSave?: boolean) {
+  async function read(isSave = false) {
     // Without a hosted page, `PlainEditor` is in use. It reports every change itself, so there is nothing to read.
     if (!page.current) return true;
-    const article = isOpen ? await readOpenedNote(isSave ? EXPORT_TIMEOUT_MS : 0, isSave) : undefined;
-    return article !== undefined && (hasNote.current || article.length > 0);
+    if (!isOpen) return !isSave;
+    const article = await readOpenedNote(isSave ? EXPORT_TIMEOUT_MS : 0);
+    // A page that cannot show all of the note never seems to have it. The user saves what they see.
+    if (isSave && !hasNote.current && article?.length) setContent(article);
+    return article !== undefined && (!isSave || hasNote.current || article.length > 0);
   }
   useImperativeHandle(ref, () => ({ read }));
 
@@ -134,8 +136,8 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     if (!hasNote.current) void readOpenedNote(OPEN_TIMEOUT_MS);
   }
   const startPage = useEffectEvent(async () => {
-    hasNote.current = false;
-    for (const { finish } of pendingExports.current) finish(undefined);
+    // A page that was reloaded has forgotten these requests. It is empty until it opens the note.
+    for (const finish of pendingExports.current) finish([]);
     page.current?.setTheme(
       Object.fromEntries(Object.entries(THEME).map(([name, variable]) => [name, String(styleFactory.value(variable))])),
     );
@@ -157,11 +159,10 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     onChange(mapBlocks(article, (url) => localUris.current.get(url) ?? url));
   }
 
-  function handleContent(article: readonly ArticleBlock[], pending?: PendingExport) {
-    const isSave = pending?.isSave ?? false;
+  function handleExport(article: readonly ArticleBlock[]) {
     hasNote.current ||= isFromNote(article, blocks.current ?? []);
-    if (article.length > 0 ? hasNote.current || isSave : hasNote.current && isSave) setContent(article);
-    pending?.finish(article);
+    if (hasNote.current) setContent(article);
+    pendingExports.current[0]?.(article);
   }
 
   /** Adds an image that the user takes or picks. It is uploaded when the note is saved. */
@@ -171,10 +172,9 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     const localUri = await choosePicture();
     const url = localUri && (await toPageUrl(localUri, localUris.current));
     if (!url) return;
-    const before = blocks.current ?? [];
-    setContent([...before, { type: 'image', theme: 'boxed', url }]);
+    setContent([...(blocks.current ?? []), { type: 'image', theme: 'boxed', url }]);
     const article = await readPage();
-    if (!article || !hasNote.current || (article.length === 0 && before.length > 0)) return openNote();
+    if (!article || !hasNote.current) return openNote();
     page.current?.call('insertPicture', url);
     await readPage();
   }
@@ -182,12 +182,15 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   return {
     page,
     isOpen,
-    onReady: () => setLoads((count) => count + 1),
+    onReady() {
+      hasNote.current = false;
+      setLoads((count) => count + 1);
+    },
     onText(text: string) {
       const { type, payload } = parseJson<{ type?: unknown; payload?: { article?: unknown } }>(text, {});
       if (type === 'uploadPicture') void insertPicture();
       const article = readBlocks(payload?.article);
-      if (article && type === 'templateExported') handleContent(article, pendingExports.current[0]);
+      if (article && type === 'templateExported') handleExport(article);
     },
   };
 }

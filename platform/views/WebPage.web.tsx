@@ -14,6 +14,8 @@ const isReachable = (uri: string) =>
 /** Shows a web page in an iframe. Messages work only if the page does not redirect to another origin. */
 export function WebPage({ uri, style, ref, onText, onLoad }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
+  /** The check of the latest load. The page's messages wait for it, so that `onLoad` is called before them. */
+  const loadCheck = useRef(Promise.resolve(true));
   const { href, origin } = new URL(uri, location.href);
   const receive = useEffectEvent((text: string) => onText(text));
 
@@ -22,7 +24,7 @@ export function WebPage({ uri, style, ref, onText, onLoad }: WebPageProps) {
       if (source !== frame.current?.contentWindow || sender !== origin || typeof data !== 'string') return;
       // Key events in the iframe do not reach the app, so the page forwards an unhandled Escape press.
       if (data === 'Escape') pressEscape();
-      else receive(data);
+      else void loadCheck.current.then(() => receive(data));
     };
     window.addEventListener('message', handleMessage);
     return () => window.removeEventListener('message', handleMessage);
@@ -40,7 +42,8 @@ export function WebPage({ uri, style, ref, onText, onLoad }: WebPageProps) {
   }, [href, origin]);
 
   async function finishLoad() {
-    const isLoaded = await isReachable(href);
+    loadCheck.current = isReachable(href);
+    const isLoaded = await loadCheck.current;
     // For keyboard users, move the focus into the iframe.
     if (isLoaded && isKeyboardUser() && document.activeElement?.contains(frame.current)) frame.current?.focus();
     onLoad?.(isLoaded);
