@@ -143,7 +143,12 @@ test('a photo appears in a note before it is uploaded, and the editor does not c
   await editor(phone).evaluate(() => Object.assign(window, { parent: { postMessage() {} } }));
   await press(phone, 'Save');
   await phone.getByText('the editor does not answer').waitFor();
+  await button(phone, 'Back').click();
+  await button(phone, 'Stay').click();
   expect(await editor(phone).isVisible()).toBe(true);
+  await button(phone, 'Back').click();
+  await button(phone, 'Leave').click();
+  await button(phone, 'New').waitFor();
 });
 
 test('an authentication error while editing a note signs the user out, and leaves no text of the note in the browser', async () => {

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useId, useRef } from 'react';
+import { useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 import { Page } from '@/common/components/page/Page';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
+import { useDelayedFlag } from '@/common/components/hooks/useDelayedFlag';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
@@ -12,6 +13,9 @@ import { useSaveOnLeave } from './useSaveOnLeave';
 
 /** Autosave debounce: the note is sent to the server after this long without an edit. */
 const AUTOSAVE_DEBOUNCE_MS = 3000;
+
+/** The editor page usually responds sooner, and the spinner on the save button would only flash. */
+const SPINNER_DELAY_MS = 300;
 
 /** An arrow on a new note's save button, because saving leads on to choosing a cover image. */
 const NEXT_STEP_ICON = { icon: 'right-open', iconRight: true } as const;
@@ -43,8 +47,15 @@ function NoteEditor({ route, navigation }: Props) {
   }, [editorId, noteId, docParentId, dispatch]);
 
   const read = async (isSave?: boolean) => (await editor.current?.read(isSave)) ?? true;
+  const [isUserWaiting, setUserWaiting] = useState(false);
+  async function readWithSpinner(isSave?: boolean) {
+    setUserWaiting(true);
+    const isRead = await read(isSave);
+    setUserWaiting(false);
+    return isRead;
+  }
   const requestSave = () => dispatch(actions.requestSaveCurrentEditing());
-  useSaveOnLeave({ navigation, read: () => read(), save: requestSave });
+  useSaveOnLeave({ navigation, read: () => readWithSpinner(), save: requestSave });
   const autosave = useEffectEvent(requestSave);
   const saveOnPause = useEffectEvent(() => void read().then(requestSave));
   // Autosave after a pause in typing and when the app goes to the background, so other devices get the note.
@@ -57,7 +68,7 @@ function NoteEditor({ route, navigation }: Props) {
   }, [isPaused]);
 
   async function save() {
-    if (!(await read(true)))
+    if (!(await readWithSpinner(true)))
       dispatch(app.actions.requestSetBannerConfig({ type: 'error', text: 'note_editor_no_answer' }));
     else if (noteId) goBack();
     else navigate('finalizeNote');
@@ -68,6 +79,7 @@ function NoteEditor({ route, navigation }: Props) {
         <SecondaryButton
           level="secondary"
           label={t('save')}
+          loading={useDelayedFlag(isUserWaiting, SPINNER_DELAY_MS)}
           {...(!noteId && NEXT_STEP_ICON)}
           onPress={() => void save()}
         />

@@ -2,27 +2,51 @@ import type { ParamListBase } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useEffectEvent } from 'react';
 import { useStore } from 'react-redux';
+import { confirmDiscard } from '@/common/components/hooks/confirmDiscard';
 import * as auth from '@/features/auth/data/auth';
+import { NavigationService } from '@/src/core/NavigationService';
+import { useLocalize } from '@/src/state/storeHooks';
 
 type Options = {
   navigation: StackNavigationProp<ParamListBase>;
-  /** Reads the latest content from the editor page. */
-  read: () => Promise<unknown>;
+  /** Reads the latest content from the editor page. Resolves to false if the page does not respond. */
+  read: () => Promise<boolean>;
   /** Saves the note's current content. */
   save: () => void;
 };
 
-/** Saves the note however the user leaves the editor. Delays the navigation until the latest content has been read. */
+/**
+ * Saves the note however the user leaves the editor. Delays the navigation until the latest content has been read, and
+ * asks for confirmation if it cannot be read.
+ */
 export function useSaveOnLeave({ navigation, read, save }: Options) {
+  const t = useLocalize();
+  const confirmLoss = useEffectEvent(() => confirmDiscard(t, 'note_editor_no_answer'));
   const readContent = useEffectEvent(read);
   const saveContent = useEffectEvent(save);
   const store = useStore<Parameters<typeof auth.selectors.logged>[0]>();
   useEffect(() => {
-    let step: 'writing' | 'contentRead' | 'leaving' | 'left' = 'writing';
+    let step: 'writing' | 'swiping' | 'contentRead' | 'leaving' | 'left' = 'writing';
+    async function leave(action: Parameters<typeof navigation.dispatch>[0]) {
+      step = 'leaving';
+      const hasStayed = NavigationService.captureFocusedScreen();
+      const canLeave = (await readContent()) || (await confirmLoss());
+      step = canLeave ? 'left' : 'writing';
+      NavigationService.question = undefined;
+      // After a forced sign-out, another screen is shown, and `dispatch` would close that one.
+      if (!canLeave || !hasStayed()) return false;
+      saveContent();
+      navigation.dispatch(action);
+      return true;
+    }
+    /** Reads the note when a swipe-back gesture starts, so that the screen can close at once when the gesture ends. */
+    async function readOnSwipe() {
+      step = 'swiping';
+      if ((await readContent()) && step === 'swiping') step = 'contentRead';
+    }
     const parent = navigation.getParent<StackNavigationProp<ParamListBase>>();
     const unsubscribers = [
-      // Read the note when a swipe-back gesture starts, so that the screen can close at once when the gesture ends.
-      parent?.addListener('gestureStart', () => void readContent().then(() => (step = 'contentRead'))),
+      parent?.addListener('gestureStart', () => void readOnSwipe()),
       parent?.addListener('gestureCancel', () => (step = 'writing')),
       navigation.addListener('beforeRemove', (event) => {
         if (step === 'left' || !navigation.isFocused()) return;
@@ -30,13 +54,7 @@ export function useSaveOnLeave({ navigation, read, save }: Options) {
         if (!auth.selectors.logged(store.getState())) return;
         if (step === 'contentRead') return saveContent();
         event.preventDefault();
-        if (step === 'leaving') return;
-        step = 'leaving';
-        void readContent().then(() => {
-          saveContent();
-          step = 'left';
-          navigation.dispatch(event.data.action);
-        });
+        if (step !== 'leaving') NavigationService.question = leave(event.data.action);
       }),
     ];
     return () => unsubscribers.forEach((unsubscribe) => unsubscribe?.());
