@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { InputField } from '@/common/components/fields/InputField';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -47,8 +47,6 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
   const sheet = sectionTextStyles.style;
 
   function save() {
-    // Text typed during the save would be lost when the editor closes.
-    Keyboard.dismiss();
     Tracker.profile.save('description', { text });
     dispatch(meProfile.actions.requestUpdateProfile({ resume: text }));
     onClose();
