@@ -35,9 +35,14 @@ export async function runSmokeTest(options) {
   await phone.find('Pause');
   await phone.wait(2000);
 
+  const { files } = phone.device;
+  const leftover = 'file:///cache/uploads/half-sent-video';
+  for (const uri of ['file:///cache/uploads/', leftover]) files.set(uri, '');
   phone = phone.relaunch('zoduzolumacrest://chat/conversation/2');
   await phone.see(message);
   await playVoiceMessage(phone);
+  if (phone.system === 'ios')
+    await phone.until(() => !files.has(leftover), 'the copy of a killed upload to be deleted');
   // The push closes the camera, over which the photo picker is still open.
   await phone.press('Take a picture');
   await phone.press('Choose from your pictures');

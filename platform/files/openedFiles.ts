@@ -1,13 +1,31 @@
 import { Directory, Paths } from 'expo-file-system';
 
-const folder = () => new Directory(Paths.cache, 'opened');
+const opened = () => new Directory(Paths.cache, 'opened');
+/** expo-file-system copies a file into this folder to upload it. */
+const uploads = () => new Directory(Paths.cache, 'uploads');
+
+function create(folder: Directory): Directory {
+  folder.create({ idempotent: true, intermediates: true });
+  return folder;
+}
+
+function clear(folder: Directory) {
+  if (folder.exists) folder.delete();
+}
 
 /** The cache folder for documents that the user has opened. Emptied at sign-out. */
-export function openedFolder(): Directory {
-  folder().create({ idempotent: true, intermediates: true });
-  return folder();
+export const openedFolder = () => create(opened());
+
+let hasUploaded = false;
+
+/** The cache folder for files that are being uploaded. The first call deletes what uploads left when the app was killed. */
+export function uploadsFolder(): Directory {
+  if (!hasUploaded) clear(uploads());
+  hasUploaded = true;
+  return create(uploads());
 }
 
 export function clearOpenedFiles() {
-  if (folder().exists) folder().delete();
+  clear(opened());
+  clear(uploads());
 }

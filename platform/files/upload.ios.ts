@@ -1,12 +1,12 @@
 import { File, UploadType } from 'expo-file-system';
 import { uniqueFile } from './files';
-import { openedFolder } from './openedFiles';
+import { uploadsFolder } from './openedFiles';
 import type { Upload, UploadRequest } from './upload.types';
 
 /** Uploads one file as multipart form data, from the disk: React Native would hold a whole video in memory twice. */
 export function upload({ url, headers, field, file, onProgress }: UploadRequest): Upload {
   // The back end receives the name of this copy. It takes no space, because iOS lets both files share their data.
-  const copy = uniqueFile(file.name, openedFolder());
+  const copy = uniqueFile(file.name, uploadsFolder());
   const task = copy.createUploadTask(url, {
     uploadType: UploadType.MULTIPART,
     // A background session would wait for a connection instead of failing without one.
