@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
 import { persistPhoto } from '@/features/media/data/persistPhoto';
-import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
+import type { PickedFile } from '@/platform/media/pickers.types';
 
 /** Lets the user take or pick an image. Works offline: the image is kept on the device until the note is saved. */
 export function usePictureChoice() {
@@ -23,7 +23,7 @@ export function usePictureChoice() {
     camera: {
       isOpen,
       onClose: () => close(),
-      onComplete: async ([shot]: readonly UploadedMedia[]) =>
+      onComplete: async ([shot]: readonly PickedFile[]) =>
         close(shot && (await persistPhoto(shot, imagePickerOptions.ARTICLE_EDITOR))),
     },
   };

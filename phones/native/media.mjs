@@ -14,7 +14,7 @@ class MockImage extends SharedRef {
     memory.saved += 1;
     const uri = `file:///cache/small${memory.saved}.jpg`;
     host.files.set(uri, 'a small picture');
-    return { uri };
+    return { uri, width: 2048, height: 1536 };
   }
   release() {
     memory.decoded -= 1;

@@ -22,4 +22,5 @@ export const files: Files = {
   read: (uri) => new File(uri).base64(),
   remove: async (uri) => new File(uri).delete(),
   size: async (uri) => new File(uri).size || undefined,
+  typeOf: async (uri) => new File(uri).type || undefined,
 };

@@ -6,4 +6,6 @@ export type Files = {
   remove(uri: string): Promise<void>;
   /** The file's size in bytes, or undefined if it is unknown. */
   size(uri: string): Promise<number | undefined>;
+  /** The file's MIME type, or undefined if it is unknown. */
+  typeOf(uri: string): Promise<string | undefined>;
 };

@@ -10,4 +10,9 @@ export const files: Files = {
   },
   remove: async (uri) => URL.revokeObjectURL(uri),
   size: async (uri) => (await (await fetch(uri)).blob()).size,
+  typeOf: (uri) =>
+    fetch(uri).then(
+      async (response) => (await response.blob()).type || undefined,
+      () => undefined,
+    ),
 };

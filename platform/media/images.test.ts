@@ -2,19 +2,24 @@ import { ImageManipulator } from 'expo-image-manipulator';
 
 const { images, shrinkPickedFile } = jest.requireActual<typeof import('./images')>('./images');
 
-jest.mock('expo-image-manipulator', () => ({ ImageManipulator: { manipulate: jest.fn() }, SaveFormat: {} }));
+jest.mock('expo-image-manipulator', () => ({
+  ImageManipulator: { manipulate: jest.fn() },
+  SaveFormat: { JPEG: 'jpeg', PNG: 'png' },
+}));
 const manipulate = jest.mocked(ImageManipulator.manipulate);
 beforeEach(() => {
-  const saved = { saveAsync: async () => ({ uri: 'copy' }), release() {} };
-  manipulate.mockReturnValue({ renderAsync: async () => saved, release() {} } as never);
+  const image = { saveAsync: async ({ format = '' }) => ({ uri: `copy.${format}` }), release() {} };
+  manipulate.mockReturnValue({ renderAsync: async () => image, release() {} } as never);
 });
 
 test.each([
-  ['a large JPEG', 'image/jpeg', 2049, 'copy'],
-  ['a small JPEG', 'image/jpeg', 2048, 'original'],
-  ['a small HEIC photo', 'image/heic', 2048, 'copy'],
-])('only images that are too large or have a rare format are copied: %s', async (_name, mime, width, uri) => {
-  expect(await images.limit('original', 2048, 1, mime, { width, height: 100 })).toBe(uri);
+  ['photo.jpeg', 'image/jpeg', 2049, { uri: 'copy.jpeg', name: 'photo.jpg', mime: 'image/jpeg' }],
+  ['photo.jpeg', 'image/jpeg', 2048, { uri: 'original', name: 'photo.jpeg', mime: 'image/jpeg' }],
+  ['photo.heic', 'image/heic', 2048, { uri: 'copy.jpeg', name: 'photo.jpg', mime: 'image/jpeg' }],
+  ['logo.png', 'image/png', 2049, { uri: 'copy.png', name: 'logo.png', mime: 'image/png' }],
+])('%s (%s), %i pixels wide: copied if too large or of a rare format', async (name, mime, width, expected) => {
+  const file = { uri: 'original', name, mime, width, height: 100 };
+  expect(await images.limit(file, { maxSide: 2048, quality: 1 })).toMatchObject(expected);
 });
 
 test('an image that cannot be scaled down is uploaded as it is', async () => {

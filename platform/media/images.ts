@@ -1,11 +1,16 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { Image } from 'react-native';
+import { files } from '../files/files';
 import type { ImageLimit, PickedFile } from './pickers.types';
 
 type Size = { width: number; height: number };
 
 /** Image formats that every phone and browser can display. iPhones shoot HEIC, which is not one of them. */
 const WIDELY_SUPPORTED = /^image\/(jpe?g|png|gif|webp)$/;
+
+/** iOS returns "ph://" URIs for photo library assets, which cannot be read as files. */
+const isLibraryAsset = (uri: string) => uri.startsWith('ph:');
+const typeOf = async (uri: string) => (isLibraryAsset(uri) ? 'image/heic' : await files.typeOf(uri));
 
 export const images = {
   /** The image's size in pixels, or undefined if the file is not an image. */
@@ -18,24 +23,32 @@ export const images = {
         () => done(undefined),
       );
     }),
-  /** Returns a JPEG copy if the image exceeds `maxSide` pixels or has a rare format, else the original URI. */
-  limit: async (
-    uri: string,
-    maxSide: number,
-    quality: number,
-    mime = 'image/jpeg',
-    known?: Partial<Size>,
-  ): Promise<string> => {
+  /**
+   * Returns a copy if the image exceeds `maxSide` pixels or has a rare format, else the original. The copy is a JPEG,
+   * or a PNG if the original is one, because a JPEG shows transparent areas in black.
+   */
+  limit: async (file: PickedFile, { maxSide, quality }: ImageLimit): Promise<PickedFile> => {
+    const { uri, name, source, width, height } = file;
+    const mime = file.mime ?? (await typeOf(uri)) ?? 'image/jpeg';
     // Measure the image only if its size is unknown, because iOS decodes the whole image for that.
-    const size = known?.width && known.height ? { width: known.width, height: known.height } : await images.sizeOf(uri);
-    if (!size) return uri;
+    const size = width && height ? { width, height } : await images.sizeOf(uri);
+    if (!size) return file;
     const isTooLarge = Math.max(size.width, size.height) > maxSide;
-    if (!isTooLarge && WIDELY_SUPPORTED.test(mime)) return uri;
+    if (!isTooLarge && WIDELY_SUPPORTED.test(mime) && !isLibraryAsset(uri)) return { ...file, mime };
     // Scaled down while decoding: at full size, a large photo could exhaust a phone's memory, and blocks a browser.
     const copy = ImageManipulator.manipulate(uri, { maxWidth: maxSide, maxHeight: maxSide });
     const image = await copy.renderAsync();
+    const [format, extension] = mime === 'image/png' ? [SaveFormat.PNG, '.png'] : [SaveFormat.JPEG, '.jpg'];
     try {
-      return (await image.saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri;
+      const saved = await image.saveAsync({ format, compress: quality });
+      return {
+        uri: saved.uri,
+        name: name?.replace(/\.\w+$/, extension),
+        mime: `image/${format}`,
+        width: saved.width,
+        height: saved.height,
+        source,
+      };
     } finally {
       // A decoded image takes tens of megabytes, so release it without waiting for garbage collection.
       image.release();
@@ -45,17 +58,13 @@ export const images = {
 };
 
 /** Downscales or converts a picked image for upload, and adds the dimensions of the file. Videos are unchanged. */
-export async function shrinkPickedFile(picked: PickedFile, { maxSide, quality }: ImageLimit): Promise<PickedFile> {
+export async function shrinkPickedFile(picked: PickedFile, limit: ImageLimit): Promise<PickedFile> {
   if (picked.mime?.startsWith('video')) return picked;
-  const uri = await images.limit(picked.uri, maxSide, quality, picked.mime, picked).catch((error: unknown) => {
+  const file = await images.limit(picked, limit).catch((error: unknown) => {
     console.warn('an image is uploaded in its original size:', error);
-    return picked.uri;
+    return picked;
   });
-  const file: PickedFile =
-    uri === picked.uri
-      ? picked
-      : { uri, source: picked.source, name: picked.name?.replace(/\.\w+$/, '.jpg'), mime: 'image/jpeg' };
-  return file.width && file.height ? file : { ...file, ...(await images.sizeOf(uri)) };
+  return file.width && file.height ? file : { ...file, ...(await images.sizeOf(file.uri)) };
 }
 
 /** Downscales images one at a time, because ten at once would exhaust a phone's memory. */

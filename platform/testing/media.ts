@@ -67,6 +67,7 @@ export function createTestMedia() {
         read: async (uri) => Buffer.from(media.files.get(uri) ?? '').toString('base64'),
         remove: async (uri) => void media.files.delete(uri),
         size: async (uri) => media.files.get(uri)?.length,
+        typeOf: async () => undefined,
       } satisfies Files,
     },
     '@/platform/storage/keptFiles': {
@@ -91,7 +92,7 @@ export function createTestMedia() {
       photoLibrary: { save: async (uri) => void media.photoLibrary.push(uri) } satisfies PhotoLibrary,
     },
     '@/platform/media/images': {
-      images: { sizeOf: async () => ({ width: 640, height: 480 }), limit: async (uri: string) => uri },
+      images: { sizeOf: async () => ({ width: 640, height: 480 }), limit: async (file: PickedFile) => file },
       shrinkPickedFile: async (file: PickedFile) => file,
     },
     '@/platform/media/pickers': {

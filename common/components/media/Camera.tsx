@@ -1,5 +1,6 @@
 import { type Ref, useRef } from 'react';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
+import type { PickedFile } from '@/platform/media/pickers.types';
 import { lazily } from '../page/lazily';
 import { FullScreenModal } from './FullScreenModal';
 
@@ -16,7 +17,7 @@ export type CameraProps = {
   pictures?: readonly UploadedMedia[];
   onDelete?: (picture: UploadedMedia, index: number) => void;
   /** Called with the captured or picked media. The caller must close the camera. */
-  onComplete: (media: readonly UploadedMedia[]) => void;
+  onComplete: (media: readonly PickedFile[]) => void;
   onClose: () => void;
 };
 

@@ -3,12 +3,12 @@ import { Animated, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { requestCameraPermission } from '@/features/media/data/cameraPermission';
-import { showImagePicker, toPicture } from '@/features/media/data/pickMedia';
-import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
+import { showImagePicker } from '@/features/media/data/pickMedia';
 import { CameraView } from '@/platform/media/CameraView';
 import type { CameraHandle } from '@/platform/media/CameraView.types';
 import { photoRoll } from '@/platform/media/photoRoll';
 import type { RollPhoto } from '@/platform/media/photoRoll.types';
+import type { PickedFile } from '@/platform/media/pickers.types';
 import { AppConstants } from '@/src/core/constants';
 import { useLocalize } from '@/src/state/storeHooks';
 import { confirmDiscard } from '../hooks/confirmDiscard';
@@ -22,7 +22,7 @@ import { PhotoRollSheet } from './PhotoRollSheet';
 import { type Rotation, ROTATIONS, useDeviceOrientation } from './rotation';
 import { useCameraGestures } from './useCameraGestures';
 
-const NONE: readonly UploadedMedia[] = [];
+const NONE: readonly PickedFile[] = [];
 
 /** The camera preview and its controls, with the photo roll or the photos collected so far. */
 export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScreenHandle> }) {
@@ -59,7 +59,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     };
   }, [t]);
 
-  function deliver(media: readonly UploadedMedia[]) {
+  function deliver(media: readonly PickedFile[]) {
     if (isUnmounted.current || media.length === 0) return;
     if (multiple) setTaken((held) => [...media, ...held]);
     else onComplete(media);
@@ -69,7 +69,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     setState('busy');
     shutter.blink();
     try {
-      deliver([toPicture(await camera.current.takePicture(output))]);
+      deliver([await camera.current.takePicture(output)]);
     } catch (error) {
       console.warn('taking the photo failed:', error);
     }
@@ -81,7 +81,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
   }
   async function pickFromRoll(photo: RollPhoto) {
     try {
-      deliver([toPicture(await photoRoll.open(photo, output))]);
+      deliver([await photoRoll.open(photo, output)]);
     } catch (error) {
       console.warn('the photo could not be opened:', error);
     }

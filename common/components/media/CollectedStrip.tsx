@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewInstance, Text, View } from 'react-native';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
+import type { PickedFile } from '@/platform/media/pickers.types';
 import { useLocalize } from '@/src/state/storeHooks';
 import { Icon } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
@@ -8,9 +9,9 @@ import { cameraStyles } from './Camera.styles';
 import { MediaThumb } from './MediaThumb';
 
 type CollectedProps = {
-  taken: readonly UploadedMedia[];
+  taken: readonly PickedFile[];
   pictures: readonly UploadedMedia[];
-  onRemove: (media: UploadedMedia) => void;
+  onRemove: (media: PickedFile) => void;
   onDelete?: (picture: UploadedMedia, index: number) => void;
   onDone: () => void;
 };

@@ -1,9 +1,9 @@
 import { persistPickedFile } from '@/features/media/data/persistPickedFile';
-import { showDocumentPicker, showImagePicker, shrinkPicture } from '@/features/media/data/pickMedia';
+import { showDocumentPicker, showImagePicker } from '@/features/media/data/pickMedia';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import { keptFiles } from '@/platform/storage/keptFiles';
 import { onOtherWindow, broadcastToOtherWindows } from '@/platform/system/otherWindows';
-import { images } from '@/platform/media/images';
+import { images, shrinkPickedFile } from '@/platform/media/images';
 import { success } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
 import { call, put, select } from '@/src/core/sagas/effects';
@@ -18,8 +18,8 @@ import type { Draft } from './types';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type DraftBroadcast = { conversationId?: string; draft?: Draft };
 
-/** Maximum side of an image in a message, in pixels: sharp on any phone, and a tenth the size of a camera photo. */
-const MAX_IMAGE_SIDE = 2048;
+/** Images in messages: sharp on any phone, and a tenth the size of a camera photo. */
+const IMAGE_LIMIT = { maxSide: 2048, quality: 0.85 };
 
 /** The key of the loading state while picked files are being scaled down and copied into a conversation's draft. */
 export const addToDraftRequest = (conversationId: string, kind: Request<'addToDraft'>['payload']['kind']) =>
@@ -39,17 +39,17 @@ export class DraftSagas {
             const file = await showDocumentPicker();
             return file.ok ? success([file.data]) : file;
           });
-    const maxSide = kind === 'draftPictures' ? MAX_IMAGE_SIDE : undefined;
-    if (picked.ok) yield* put(actions.addToDraft(conversationId, kind, picked.data, maxSide));
+    const limit = kind === 'draftPictures' ? IMAGE_LIMIT : undefined;
+    if (picked.ok) yield* put(actions.addToDraft(conversationId, kind, picked.data, limit));
     else if (picked.error !== 'canceled')
       yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
   }
 
   /** Adds picked files to the draft, even if the user has left the room meanwhile. Skips duplicates. */
-  static *addToDraft({ payload: { conversationId, kind, picked, maxSide } }: Request<'addToDraft'>): Saga {
+  static *addToDraft({ payload: { conversationId, kind, picked, limit } }: Request<'addToDraft'>): Saga {
     const update = kind === 'draftPictures' ? actions.updatePicturesDraft : actions.updateFilesDraft;
     for (const media of picked) {
-      const kept = yield* call(persistPickedFile, maxSide ? yield* call(shrinkPicture, media, maxSide) : media);
+      const kept = yield* call(persistPickedFile, limit ? yield* call(shrinkPickedFile, media, limit) : media);
       const held = ((yield* select(selectors.draft, conversationId))?.[kind] ?? []) as readonly UploadedMedia[];
       const isDuplicate = media.source !== undefined && held.some(({ source }) => source === media.source);
       if (kept && !isDuplicate) yield* put(update([...held, kept], conversationId));

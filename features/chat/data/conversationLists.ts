@@ -1,4 +1,4 @@
-import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
+import type { ImageLimit, PickedFile } from '@/platform/media/pickers.types';
 import { compareObjects, without } from '@/src/core/objects';
 import { action } from '@/src/core/slice';
 import { actions as openRoom, type PageParams } from './conversation';
@@ -135,14 +135,14 @@ export const listActions = {
   ),
   /** Opens the image or document picker to attach files to the draft. */
   pickForDraft: action('pick for draft', (conversationId: string, kind: DraftMedia) => ({ conversationId, kind })),
-  /** Adds picked images, videos or documents to the draft. Scales the images down to `maxSide` pixels first, if set. */
+  /** Adds picked images, videos or documents to the draft. With a limit, scales the images down first. */
   addToDraft: action(
     'add to draft',
-    (conversationId: string, kind: DraftMedia, picked: readonly UploadedMedia[], maxSide?: number) => ({
+    (conversationId: string, kind: DraftMedia, picked: readonly PickedFile[], limit?: ImageLimit) => ({
       conversationId,
       kind,
       picked,
-      maxSide,
+      limit,
     }),
   ),
   /** Replaces the draft image at `uri` with `edited`, a data URI. */

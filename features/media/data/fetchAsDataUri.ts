@@ -13,17 +13,12 @@ const DOWNSCALE = { maxSide: 2048, quality: 0.8 };
 const withoutQuery = (imageUri: string) => imageUri.replace(/[?#].*$/s, '');
 
 async function readLocal(imageUri: string): Promise<string> {
-  const copy = await images.limit(
-    imageUri,
-    DOWNSCALE.maxSide,
-    DOWNSCALE.quality,
-    imageUri.startsWith('ph:') ? 'image/heic' : undefined,
-  );
+  const { uri } = await images.limit({ uri: imageUri }, DOWNSCALE);
   try {
-    const base64 = await files.read(copy);
+    const base64 = await files.read(uri);
     return `data:image/${TYPES[base64[0] ?? ''] ?? 'jpeg'};base64,${base64}`;
   } finally {
-    if (copy !== imageUri) await deleteFileFromPath(copy);
+    if (uri !== imageUri) await deleteFileFromPath(uri);
   }
 }
 

@@ -1,15 +1,16 @@
 import { images } from '@/platform/media/images';
+import type { PickedFile } from '@/platform/media/pickers.types';
 import { AppConstants } from '@/src/core/constants';
+import { withExtension } from './fileName';
 import type { CaptureOptions } from './imagePickerOptions';
 import { persistPickedFile } from './persistPickedFile';
-import type { UploadedMedia } from './uploadedMedia';
 
 /** Downscales a photo and keeps it in app storage until it is uploaded. Returns its local URI. */
 export async function persistPhoto(
-  shot: UploadedMedia,
+  shot: PickedFile,
   { maxSide = AppConstants.MAX_IMAGE_SIZE, quality = 0.85 }: CaptureOptions,
 ): Promise<string> {
-  const uri = await images.limit(shot.uri, maxSide, quality, shot.mime, shot).catch(() => shot.uri);
-  const kept = await persistPickedFile({ uri, mime: 'image/jpeg', fileName: 'picture.jpg' });
-  return kept?.uri ?? uri;
+  const photo = await images.limit(shot, { maxSide, quality }).catch(() => shot);
+  const kept = await persistPickedFile({ ...photo, name: withExtension('picture', photo.mime) });
+  return kept?.uri ?? photo.uri;
 }

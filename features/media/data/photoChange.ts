@@ -1,4 +1,5 @@
 /** Photos that replace one image, such as the cover of an event. They are kept on the device until they are saved. */
+import { files } from '@/platform/files/files';
 import { images } from '@/platform/media/images';
 import { type CallResult, success } from '@/src/core/callResult';
 import { call, put, race, take } from '@/src/core/sagas/effects';
@@ -21,7 +22,8 @@ const uploadedUrls = new Map<string, string>();
 export function* uploadPhoto(uri: string): Saga<CallResult<string>> {
   const known = uploadedUrls.get(uri);
   if (known) return success(known);
-  const stored = yield* uploadFile({ media: { uri, mime: 'image/jpeg', name: 'image.jpg' } });
+  const mime = (yield* call(files.typeOf, uri)) ?? 'image/jpeg';
+  const stored = yield* uploadFile({ media: { uri, mime } });
   if (stored.ok) uploadedUrls.set(uri, stored.data);
   return stored;
 }

@@ -7,8 +7,9 @@ const DOWNSCALE = { maxSide: 900, quality: 0.6 };
 
 /** Converts a local image to a data URI for the editor page, which cannot read the device's files. */
 export async function toEditorDataUri(localUri: string): Promise<string | undefined> {
-  const copy = await images.limit(localUri, DOWNSCALE.maxSide, DOWNSCALE.quality).catch(() => localUri);
-  const shown = await fetchAsDataUri(copy);
-  if (copy !== localUri) await deleteFileFromPath(copy);
+  const original = { uri: localUri };
+  const { uri } = await images.limit(original, DOWNSCALE).catch(() => original);
+  const shown = await fetchAsDataUri(uri);
+  if (uri !== localUri) await deleteFileFromPath(uri);
   return shown;
 }

@@ -1,4 +1,5 @@
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
+import type { PickedFile } from '@/platform/media/pickers.types';
 import * as app from '@/src/state/app';
 import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from '../../data/conversations';
@@ -36,8 +37,7 @@ export function useDraftMedia(conversationId: string) {
     isAdding: isAddingPictures || (forFiles.started && !forFiles.done),
     isAddingPictures,
     pickPictures: () => dispatch(actions.pickForDraft(conversationId, 'draftPictures')),
-    addPictures: (taken: readonly UploadedMedia[]) =>
-      dispatch(actions.addToDraft(conversationId, 'draftPictures', taken)),
+    addPictures: (taken: readonly PickedFile[]) => dispatch(actions.addToDraft(conversationId, 'draftPictures', taken)),
     replacePicture: (picture: UploadedMedia, edited: string) =>
       dispatch(actions.replaceInDraft(conversationId, picture.uri, edited)),
     removePicture: (picture: UploadedMedia) =>
