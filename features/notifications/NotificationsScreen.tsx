@@ -6,6 +6,7 @@ import { PagedList } from '@/common/components/lists/PagedList';
 import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import { TextButton } from '@/common/components/buttons/TextButton';
 import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
+import { keepVisiblePosition } from '@/platform/views/keepVisiblePosition';
 import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from './data/notifications';
 import { NotificationItem } from './NotificationItem';
@@ -41,6 +42,7 @@ export default function NotificationsScreen() {
           onRefresh={() => dispatch(actions.requestNotifications(0))}
           onScrollBeginDrag={closeRow}
           empty={{ icon: 'notification', text: 'no_notifications' }}
+          {...keepVisiblePosition}
         />
       </SwipeArea>
     </Page>
