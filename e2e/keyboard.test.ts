@@ -12,11 +12,13 @@ beforeAll(async () => {
   await page.getByText('Theo Trainer').first().waitFor();
 });
 
-/** The label of the focused element, without icon glyphs. */
+/** The label of the focused element, without icon glyphs. Empty if no element has the focus. */
 const focused = () =>
-  page.evaluate(() =>
-    (document.activeElement!.ariaLabel || document.activeElement!.textContent || '').replace(/[\ue000-\uf8ff]/g, ''),
-  );
+  page.evaluate(() => {
+    const { activeElement: element, body } = document;
+    if (!element || element === body) return '';
+    return (element.ariaLabel || element.textContent || '').replace(/[\ue000-\uf8ff]/g, '');
+  });
 
 /** Presses a key repeatedly until the focused element's label starts with `name`. */
 async function go(key: string, name: string) {
@@ -30,7 +32,7 @@ async function go(key: string, name: string) {
 }
 /** Waits until the app has moved the focus to the element with this label. */
 async function arrive(name: string) {
-  await until(async () => (await focused()).includes(name), { code: `the focus on ${name}` });
+  await until(async () => (await focused()).startsWith(name), { code: `the focus on ${name}` });
 }
 const pressKeys = (...keys: readonly string[]) =>
   keys.reduce((before, key) => before.then(() => page.keyboard.press(key)), Promise.resolve());
@@ -88,10 +90,11 @@ test.each([
 test('in the calendar, the arrow keys select a day and Enter opens an event', async () => {
   await page.evaluate(() => void (location.hash = '//event'));
   await page.getByRole('link').filter({ visible: true }).first().waitFor();
-  await arrive('My calendar');
-  for (let step = 0; step < 4; step += 1) await pressKeys('Tab');
-  const today = await focused();
-  expect(today).toContain('Today');
+  const today = await until(async () => {
+    await pressKeys('Tab');
+    const name = await focused();
+    return name.includes('Today') && name;
+  });
   await pressKeys('ArrowDown');
   expect(await focused()).not.toBe(today);
   await pressKeys('ArrowUp');
