@@ -204,6 +204,13 @@ test('recipients can load an attachment, of which the server returns only the fi
   expect(await (await fetch(newest(theo)!.data.attachement!.payload!.url!)).text()).toBe('a cake');
 });
 
+test('an attachment is sent, even if its caller says that the room shows it and the room does not', async () => {
+  open(theo);
+  const file = { url: 'https://media.example.com/wave.gif', type: 'image' as const };
+  alice.dispatch(conversation.actions.postAttachement(SHARED, file, undefined, undefined, undefined, false));
+  await theo.until(() => newest(theo)?.data.attachement?.payload?.url === file.url);
+});
+
 test('an image that the media store keeps refusing does not hold back the other images', async () => {
   open(alice);
   const medias = ['1', '2', '3', '4'].map((name) => ({ url: `file:///party${name}.jpg`, name, mime: 'image/jpeg' }));

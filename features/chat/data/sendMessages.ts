@@ -61,7 +61,8 @@ export function* postAttachement({
   payload: { file, addMessagePreview, ...message },
 }: Request<'postAttachement'>): Saga {
   const { conversationId, backEndId } = message;
-  if (addMessagePreview)
+  // The send queue takes the content from the pending message, so there has to be one.
+  if (addMessagePreview || !(yield* select(conversations.selectors.unsentMessage, backEndId)))
     yield* addMessageBeforePost({ ...message, content: { media: file, type: file.type ?? 'image' } });
   yield* put(actions.enqueueMessage({ kind: 'post', conversationId, backEndId }));
 }
