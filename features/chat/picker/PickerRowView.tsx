@@ -9,7 +9,7 @@ import { UserRow } from '@/common/components/people/UserRow';
 import { useLocalize } from '@/src/state/storeHooks';
 import { useConversationDisplay } from '../useConversationDisplay';
 import type { PickableConversation } from './pickerParams';
-import type { PickerRow } from './pickerRows';
+import type { PickerRow, Recipient } from './pickerRows';
 import { pickerStyles } from './picker.styles';
 
 type Props = {
@@ -55,7 +55,7 @@ export const PickerRowView = memo(function AnyRow({ row, isSelected, showsPresen
   );
 }, isSame);
 
-function contentOf(row: Extract<PickerRow, { kind: 'user' | 'conversation' }>, showsPresence: boolean): ReactNode {
+function contentOf(row: Recipient, showsPresence: boolean): ReactNode {
   if (row.kind === 'conversation') return <ConversationName conversation={row.conversation} />;
   const sheet = pickerStyles.style;
   if (showsPresence)
