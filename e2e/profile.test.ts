@@ -82,6 +82,21 @@ test('if the user leaves without saving a new workplace, saving another setting 
   expect(await other.page.getByText('Lyon', { exact: true }).count()).toBe(0);
 });
 
+test('when a session ends by force, an open question closes with the screen that has asked it', async () => {
+  const { page } = await openAt('settings');
+  await tap(page, 'Where you work');
+  await tap(page, 'Paris');
+  await tap(page, 'Lyon');
+  await page.goBack();
+  await page.getByText('Leave without saving your changes?').waitFor();
+  // The app reacts to the new comment with a request.
+  await backend.failNext('*', { message: 'Authentication error' });
+  await backend.comment('1');
+  await page.getByText('Welcome to Lumacrest').waitFor();
+  await press(page, 'Sign in');
+  await page.getByLabel('E-mail').waitFor();
+});
+
 test('saving a new birthday on one device does not undo a name change made on another', async () => {
   const [phone, tablet] = await Promise.all([openAt('settings'), openAt('settings')]);
   const devices = [phone.page, tablet.page] as const;

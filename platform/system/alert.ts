@@ -1,6 +1,9 @@
 import { Alert } from 'react-native';
 import type { AlertButton, AlertText } from './alert.types';
 
+/** Does nothing: React Native cannot close an alert. It stays open until the user has pressed a button. */
+export const cancelAlerts = () => {};
+
 /** Shows a native alert that stays open until a button is pressed. Resolves to that button's `answer`. */
 export const askUser = <Answer extends string>(
   { title, message }: AlertText,

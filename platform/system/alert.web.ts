@@ -17,6 +17,10 @@ const element = <Name extends keyof HTMLElementTagNameMap>(name: Name, text: str
 const blockEscape = (event: KeyboardEvent) => event.key === 'Escape' && event.stopPropagation();
 const KEYS = ['keydown', 'keyup'] as const;
 
+/** Closes the open alerts as if the user had pressed "cancel". An alert without such a button stays open. */
+export const cancelAlerts = () =>
+  document.querySelectorAll<HTMLElement>('dialog.alert .cancel').forEach((button) => button.click());
+
 /** Shows a modal alert that stays open until a button is pressed. Resolves to that button's `answer`. */
 export const askUser = <Answer extends string>(
   { title, message }: AlertText,

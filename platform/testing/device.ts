@@ -131,6 +131,7 @@ export function createTestDevice() {
       '@/platform/files/openedFiles': { clearOpenedFiles: () => {} },
       '@/platform/system/integrity': { isCompromised: async () => false },
       '@/platform/system/alert': {
+        cancelAlerts: () => {},
         askUser: ({ title, message }: AlertText, buttons: readonly AlertButton[]) =>
           new Promise<string>((answer) => {
             const asked: Asked = {

@@ -1,4 +1,5 @@
 import * as auth from '@/features/auth/data/auth';
+import { cancelAlerts } from '@/platform/system/alert';
 import { environment } from '@/src/core/environment';
 import { NavigationService } from '@/src/core/NavigationService';
 import { call, cancel, fork, put, select, take } from '@/src/core/sagas/effects';
@@ -73,6 +74,7 @@ export function* boot(restored: Promise<void>): Saga {
       // The welcome screen opens although a screen still asks whether it may close.
       NavigationService.question = undefined;
       yield* put(navigation.actions.navigate('loading'));
+      cancelAlerts();
     }
     yield* put(app.actions.setStartTrouble());
   }
