@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useId, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Page } from '@/common/components/page/Page';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { useDelayedFlag } from '@/common/components/hooks/useDelayedFlag';
@@ -7,7 +7,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { ArticleEditor } from './ArticleEditor';
-import { actions, selectors } from './data/notes';
+import { actions, newId, selectors } from './data/notes';
 import type { EditorHandle } from './useEditorPage';
 import { useSaveOnLeave } from './useSaveOnLeave';
 
@@ -35,7 +35,7 @@ function NoteEditor({ route, navigation }: Props) {
   const { goBack, navigate } = useRouter();
   const { noteId, docParentId } = route.params ?? {};
   const editor = useRef<EditorHandle>(null);
-  const editorId = useId();
+  const [editorId] = useState(newId);
   const { openedBy, template } = useSelect(selectors.currentEditing);
   /** Null on the first render, while the store still contains the previously opened note. */
   const content = openedBy === editorId ? template.data.content : null;

@@ -16,10 +16,11 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 const PAGE_SIZE = 30;
 
 /** Saves a note, or deletes a new one that the user has emptied again. */
-function* saveNote({ noteId, docId, docParentId, changedFrom, template }: WrittenNote, isNew = !docId): Saga {
+function* saveNote(note: WrittenNote, isNew = !note.docId): Saga {
+  const { noteId, docParentId, changedFrom, editorId, template } = note;
   const { header, content } = template.data;
   if (isNew && !header && content?.length === 0) yield* put(actions.handleNoteStatus(noteId, 'DELETED'));
-  else yield* save(noteChange, { noteId, docParentId, changedFrom, template });
+  else yield* save(noteChange, { noteId, docParentId, changedFrom, editorId, template });
 }
 
 export class NotesSagas {

@@ -8,11 +8,14 @@ import * as app from '@/src/state/app';
 import { wish } from '@/src/state/changes';
 import * as outbox from '@/src/state/outbox';
 import { mapPictures, type NoteTemplate, picturesOf, readTemplate } from './noteContent';
-import { actions, type Note } from './notes';
+import { actions, type Note, type WrittenNote } from './notes';
 import { DELETE_NOTE, type NOTE, SAVE_NOTE } from './notes.graphql';
 
 /** A change to a note: its new content (`template`), or null to delete the note. */
-type NoteChange = { noteId: string; docParentId?: string | null; changedFrom?: string; template: NoteTemplate | null };
+type NoteChange = Partial<Pick<WrittenNote, 'docParentId' | 'changedFrom' | 'editorId'>> & {
+  noteId: string;
+  template: NoteTemplate | null;
+};
 type Answer = ResultOf<typeof SAVE_NOTE> | ResultOf<typeof DELETE_NOTE>;
 
 export const toNote = ({ clientId, docId, docParentId, updateDate, pages }: FragmentOf<typeof NOTE>): Note => ({
@@ -36,11 +39,11 @@ function* uploadPictures(template: NoteTemplate): Saga<CallResult<NoteTemplate>>
 
 export const noteChange = wish<NoteChange, Answer>('note', {
   about: ({ noteId }) => noteId,
-  *send({ noteId, docParentId, changedFrom, template }, call) {
+  *send({ noteId, docParentId, changedFrom, editorId, template }, call) {
     if (!template) return yield* call(DELETE_NOTE, { clientId: noteId });
     const ready = yield* uploadPictures(template);
     if (!ready.ok) return ready;
-    const deviceId = yield* select(outbox.selectors.sender);
+    const deviceId = `${yield* select(outbox.selectors.sender)}-${editorId}`;
     return yield* call(SAVE_NOTE, {
       clientId: noteId,
       deviceId,

@@ -84,6 +84,25 @@ test('keeps both versions when two devices edit the same note, and each device c
   expect(titles(phone)).toEqual(['Masks on Tuesday evening', 'Masks on Monday noon']);
 });
 
+test('keeps both versions when two browser tabs edit the same note', async () => {
+  const tab = await open();
+  tab.dispatch(actions.startNew('editor'));
+  write(tab, 'Samples');
+  await save(tab);
+  const other = await open(startApp({ backend, device: tab.device }));
+  const noteId = idOf(tab, 'Samples');
+  tab.dispatch(actions.startByExistingNote('editor 1', noteId));
+  other.dispatch(actions.startByExistingNote('editor 2', noteId));
+  for (const words of ['Samples for Ms Blanc', 'Samples for Ms Blanc and her daughter']) {
+    write(tab, words);
+    await save(tab);
+  }
+  write(other, 'Samples for Mr Roux');
+  await save(other);
+  await reloadNotes(tab);
+  expect(titles(tab).slice(0, 2)).toEqual(['Samples for Mr Roux', 'Samples for Ms Blanc and her daughter']);
+});
+
 test('keeps both versions when a note is edited again before its first edit was sent, and another device has saved it', async () => {
   const [phone, tablet] = [await open(), await open()];
   phone.dispatch(actions.startNew('editor'));

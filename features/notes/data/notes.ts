@@ -18,6 +18,8 @@ export type Note = {
 export type WrittenNote = Note & {
   /** The server's `updateDate` of the version that these edits are based on. Used to detect edit conflicts. */
   changedFrom?: string;
+  /** The editor in which these edits began. One device may have several: the browser's tabs. */
+  editorId: string | null;
   startedAt: number;
   /** The server rejected the save. The note stays on the device and is retried after the next edit. */
   isRefused?: boolean;
@@ -58,7 +60,7 @@ export const initialState: NotesState = {
 /** The key of the notes list's loading state. */
 export const LOADING_NOTES = 'load notes';
 
-const newId = () => `${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`;
+export const newId = () => `${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`;
 
 export const actions = {
   /** Loads the newest notes or, with `isNext`, the next page. */
@@ -116,6 +118,7 @@ function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: nu
     docParentId,
     template,
     changedFrom,
+    editorId: state.written[noteId]?.editorId ?? currentEditing.openedBy,
     startedAt,
     updateDate: new Date(now).toISOString(),
   };
