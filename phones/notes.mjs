@@ -36,6 +36,16 @@ export async function writeNote(phone) {
   await phone.press('Edit');
   await phone.until(() => page.blocks?.[0].value === TEXT, 'the saved note in the editor');
   assert.match(page.blocks[1].url, /^http/, 'The photo was not uploaded with the note.');
+
+  page.isFast = false;
+  page.kill();
+  await phone.until(() => page.blocks === undefined, 'the editor to be mounted again');
+  await phone.press('Save');
+  await phone.see('the editor does not answer');
+  page.finishLoading();
+  await phone.until(() => page.blocks?.[0].value === TEXT, 'the note in the reloaded editor');
+  page.isFast = true;
+
   await phone.press('Back');
   await phone.until(() => !phone.nodes().some(({ name }) => name === 'RNCWebView'), 'the editor to close');
 

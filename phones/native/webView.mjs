@@ -27,16 +27,21 @@ export const webPage = {
   blocks: undefined,
   isAnswering: true,
   isReachable: true,
+  /** Whether a page that is mounted finishes loading. Before that, it responds already, but is empty. */
+  isFast: true,
   /** Whether the app allowed the last navigation that a test simulated with `webPage.navigate`. */
   mayNavigate: undefined,
   post: (message) => soon(() => emit('Message', { data: JSON.stringify(message) })),
+  /** Simulates the system ending the page's process to free memory. */
+  kill: () => soon(() => send(currentView(), isAndroid ? 'topRenderProcessGone' : 'topContentProcessDidTerminate')),
+  finishLoading: () => soon(() => send(currentView(), 'topLoadingFinish', { url: urlOf(currentView()) })),
   navigate: (url) => soon(() => emit('ShouldStartLoadWithRequest', { url, lockIdentifier: 1 })),
 };
 
 const pageGlobals = {
   setInitialContent: (blocks) => void (webPage.blocks = blocks),
   exportTemplate: () =>
-    webPage.isAnswering && webPage.post({ type: 'templateExported', payload: { article: webPage.blocks } }),
+    webPage.isAnswering && webPage.post({ type: 'templateExported', payload: { article: webPage.blocks ?? [] } }),
   insertPicture: (url) => void webPage.blocks.push({ type: 'image', theme: 'boxed', url }),
   document: {
     createElement: () => ({}),
@@ -52,7 +57,7 @@ onViewMounted('RNCWebView', (view) => {
   Object.assign(webPage, { styles: [], blocks: undefined });
   const url = urlOf(view);
   // Android sends the "finished" event even for a failed load, before the error.
-  if (webPage.isReachable || isAndroid) soon(() => send(view, 'topLoadingFinish', { url }));
+  if (webPage.isFast && (webPage.isReachable || isAndroid)) soon(() => send(view, 'topLoadingFinish', { url }));
   if (!webPage.isReachable)
     soon(() => send(view, 'topLoadingError', { url, code: -2, description: 'The host was not found.' }));
 });
