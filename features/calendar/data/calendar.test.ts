@@ -88,6 +88,8 @@ test('creates an event once despite a lost response, shows it to other users, an
   await theo.until(({ app }) => app.requests[saveRequest(ocId)]?.fail);
   expect(theo.read(eventForm.written, ocId)?.title).toEqual({ data: 'Brows' });
 
+  // The form submits titles without surrounding spaces.
+  theo.dispatch(eventForm.write(ocId, fields('Brows ')));
   publish(theo, ocId, 'Brows');
   await theo.until(() => titlesOn(theo, day).includes('Brows'));
   expect(theo.read(eventForm.written, ocId)).toBeUndefined();
