@@ -38,7 +38,7 @@ test('a file that the browser cannot display does not replace the profile photo'
   expect((await backend.received()).filter(({ kind }) => kind === 'upload')).toEqual([]);
 });
 
-test('a tap on the header does not reach the part of the profile that has scrolled behind it', async () => {
+test('the profile header covers what has scrolled behind it, also right after a cover picture was added', async () => {
   const { page } = await openAt('profile');
   const isReached = await page.getByLabel('Edit, About').evaluate((button) => {
     button.scrollIntoView();
@@ -46,6 +46,18 @@ test('a tap on the header does not reach the part of the profile that has scroll
     return button.contains(document.elementFromPoint(left + width / 2, top + height / 2));
   });
   expect(isReached).toBe(false);
+
+  await press(page, 'Add a background picture');
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Choose from your pictures' }).click();
+  await (await chooser).setFiles('backend/content/films/film-refill.jpg');
+  await page.getByText('Change the background picture').waitFor();
+  const opacity = await page.getByRole('heading', { name: 'My profile' }).evaluate(async (title) => {
+    // The header's animation starts in the next frame.
+    for (const _frame of [1, 2, 3]) await new Promise(requestAnimationFrame);
+    return getComputedStyle(title.parentElement!).opacity;
+  });
+  expect(opacity).toBe('1');
 });
 
 test('a toast lets taps through to the screen below it', async () => {

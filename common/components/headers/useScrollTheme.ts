@@ -1,15 +1,12 @@
-import { useEffect } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
-import { useSharedValue } from 'react-native-reanimated';
+import { interpolate, useDerivedValue, useSharedValue } from 'react-native-reanimated';
 
 /** Computes a `FloatingHeader`'s `theme` while scrolling, from 1 (transparent over the cover) to 0 (solid). */
 export function useScrollTheme(hasCover: boolean, fadeDistance = 110) {
-  const theme = useSharedValue(hasCover ? 1 : 0);
-  useEffect(() => theme.set(hasCover ? 1 : 0), [theme, hasCover]);
+  const offset = useSharedValue(0);
+  const theme = useDerivedValue(() => (hasCover ? interpolate(offset.get(), [0, fadeDistance], [1, 0], 'clamp') : 0));
   return {
     theme,
-    onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-      if (hasCover) theme.set(Math.min(Math.max(1 - nativeEvent.contentOffset.y / fadeDistance, 0), 1));
-    },
+    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => offset.set(nativeEvent.contentOffset.y),
   };
 }
