@@ -95,7 +95,8 @@ test('if the user leaves without saving a new workplace, saving another setting 
 });
 
 test('when a session ends by force, an open question closes with the screen that has asked it', async () => {
-  const { page } = await openAt('settings');
+  // The pages of the other tests are still open. They must not receive the comment, or the failure may hit one of them.
+  const { page } = await openPhone({ as: 'expert@example.com', link: '#//settings' });
   await tap(page, 'Where you work');
   await tap(page, 'Paris');
   await tap(page, 'Lyon');
@@ -103,7 +104,7 @@ test('when a session ends by force, an open question closes with the screen that
   await page.getByText('Leave without saving your changes?').waitFor();
   // The app reacts to the new comment with a request.
   await backend.failNext('*', { message: 'Authentication error' });
-  await backend.comment('1');
+  await backend.comment('3');
   await page.getByText('Welcome to Lumacrest').waitFor();
   await press(page, 'Sign in');
   await page.getByLabel('E-mail').waitFor();
