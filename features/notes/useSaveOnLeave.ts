@@ -31,10 +31,11 @@ export function useSaveOnLeave({ navigation, read, save }: Options) {
       step = 'leaving';
       const hasStayed = NavigationService.captureFocusedScreen();
       const canLeave = (await readContent()) || (await confirmLoss());
-      step = canLeave ? 'left' : 'writing';
       NavigationService.question = undefined;
       // After a forced sign-out, another screen is shown, and `dispatch` would close that one.
-      if (!canLeave || !hasStayed()) return false;
+      const isLeaving = canLeave && hasStayed();
+      step = isLeaving ? 'left' : 'writing';
+      if (!isLeaving) return false;
       saveContent();
       navigation.dispatch(action);
       return true;
