@@ -186,7 +186,9 @@ test('deletes a new note that the user empties again, whether or not it has reac
 
   await backend.failNext('saveNote', 'cut', { times: 1000 });
   phone.dispatch(actions.startNew('editor'));
-  write(phone, 'Never mind that either');
+  const photo = { type: 'image' as const, theme: 'boxed', url: 'https://example.com/shelf.jpg' };
+  phone.dispatch(actions.setCurrentContentEditing([text('Never mind that either'), photo]));
+  phone.dispatch(actions.setCurrentHeaderEditing({ type: 'image', url: photo.url }));
   phone.dispatch(actions.requestSaveCurrentEditing());
   write(phone);
   phone.dispatch(actions.requestSaveCurrentEditing());

@@ -168,7 +168,12 @@ export const reducer = createReducer(initialState, (on) => {
       currentEditing: { openedBy, noteId, docParentId: note.docParentId ?? null, changedFrom, template: note.template },
     };
   });
-  on(actions.setCurrentContentEditing, (state, { content, now }) => write(state, { content }, now));
+  on(actions.setCurrentContentEditing, (state, { content, now }) => {
+    const { header, content: before } = state.currentEditing.template.data;
+    const hasCover = (blocks: typeof before) => blocks?.some(({ url }) => url === header?.url);
+    // If the cover is one of the note's images, it is deleted with that image.
+    return write(state, hasCover(before) && !hasCover(content) ? { content, header: null } : { content }, now);
+  });
   on(actions.setCurrentHeaderEditing, (state, { header, now }) => write(state, { header }, now));
 
   on(actions.noteSaved, (state, { noteId, sent, saved }) => {
