@@ -8,6 +8,7 @@ import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as degreesRef from '@/features/learning/data/degreesRef';
 import { canTryAgain } from '@/features/learning/data/lessonStatus';
+import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -85,7 +86,10 @@ function Detail({ badge }: { badge: BadgeDetail }) {
                 minDisplayDefault={programs.length === 1 ? program.lessons.length : undefined}
                 data={program.lessons.map((lesson) => ({ ...lesson, ocId: lesson.lessonId }))}
                 renderItem={({ data: lesson }) => (
-                  <Touchable onPress={() => open(lesson.lessonId)}>
+                  <Touchable
+                    disabled={!NavigationService.hasRoute('lessonContent')}
+                    onPress={() => open(lesson.lessonId)}
+                  >
                     <TemplateSlot
                       category="learning"
                       name="LessonPreviewTemplate"

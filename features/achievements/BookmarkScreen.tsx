@@ -7,6 +7,7 @@ import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { type SetSwipeable, useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import * as document from '@/features/content/data/document';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { NavigationService } from '@/src/core/NavigationService';
 import { withTimeout } from '@/src/core/withTimeout';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
@@ -48,7 +49,9 @@ export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reve
             icon: 'bookmark',
             text: 'no_bookmark',
             hint: 'no_bookmark_subtitle',
-            action: { label: 'ask_back_feed', onPress: () => navigate('home') },
+            action: NavigationService.hasRoute('home')
+              ? { label: 'ask_back_feed', onPress: () => navigate('home') }
+              : undefined,
           }}
         />
       </SwipeArea>

@@ -7,6 +7,7 @@ import { useMe } from '@/features/people/data/useMe';
 import * as meProfile from '@/features/people/data/meProfile';
 import { onAppState } from '@/platform/system/appState';
 import { AppConstants } from '@/src/core/constants';
+import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as network from '@/src/state/network';
@@ -118,10 +119,10 @@ function useClose(goHome: CloseDestination) {
   return () => {
     if (isClosed.current) return;
     isClosed.current = true;
-    if (goHome === true) navigate('home');
+    if (goHome === true && NavigationService.hasRoute('home')) navigate('home');
     // The user may have been removed from the conversation during the game.
     else if (conversationId && !conversation) navigate('chat');
-    else if (goHome) navigate(goHome.name, goHome.params);
+    else if (typeof goHome === 'object') navigate(goHome.name, goHome.params);
     else goBack();
   };
 }

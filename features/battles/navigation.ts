@@ -14,7 +14,7 @@ const gameRoutes: RouteMap = {
   battleGamesScreen: { screen: lazily(() => import('./BattleGamesScreen')) },
 };
 
-/** The ranking and history screens are enabled and disabled together with the profile feature. */
+/** The ranking and history screens belong to the profile, too. They need both features. */
 const profileRoutes: RouteMap = {
   battles: { screen: lazily(() => import('./BattlesScreen'), { title: 'battles_title' }) },
   globalRankingBattles: {
@@ -27,7 +27,10 @@ const profileRoutes: RouteMap = {
 };
 
 export const battle: FeatureNavigationModule = {
-  appStack: ({ blackList }) => ({ ...(!blackList.battle && gameRoutes), ...(!blackList.profile && profileRoutes) }),
+  appStack: ({ blackList }) => ({
+    ...(!blackList.battle && gameRoutes),
+    ...(!blackList.battle && !blackList.profile && profileRoutes),
+  }),
 
   registerDeeplink(router, { blackList }) {
     if (!blackList.battle) {
@@ -38,6 +41,7 @@ export const battle: FeatureNavigationModule = {
       router.addRoute('battleDraftWebview', 'battleDraft/:type/:docId', ({ docId, type }) =>
         actions.navigate('battleDraftWebview', { docId, type }),
       );
+      if (!blackList.profile) router.addRoute('battles', 'battles', () => actions.navigate('battles'));
     }
     router.addRoute('battleIntro', 'battle/:docId', ({ docId }) =>
       actions.navigate('battleIntro', { docId, type: 'battleQuiz' }),
@@ -45,6 +49,5 @@ export const battle: FeatureNavigationModule = {
     router.addRoute('battleWebview', 'poll/:docId', ({ docId = '' }) =>
       battles.requestGoToWebview({ docId, type: 'poll' }),
     );
-    if (!blackList.profile) router.addRoute('battles', 'battles', () => actions.navigate('battles'));
   },
 };

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Notice } from '@/common/components/page/Notice';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLocalize } from '@/src/state/storeHooks';
 import type { Degree } from './data/catalogue';
@@ -26,7 +27,9 @@ export function NoProgram({ degree: { defaultPicCover, picCoverNegative, title }
       <View style={sheet.emptyFoot}>
         <Shade style={sheet.emptyContent}>
           <Text style={sheet.emptyText}>{t('no_availiable_program').replace('${degrees.title}', title)}</Text>
-          <PrimaryButton label={t('ask_back_feed')} onPress={() => navigate('home')} />
+          {NavigationService.hasRoute('home') && (
+            <PrimaryButton label={t('ask_back_feed')} onPress={() => navigate('home')} />
+          )}
         </Shade>
       </View>
     </ImageOpti.Background>

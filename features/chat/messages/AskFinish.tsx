@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { expertAskedText } from '../data/messageText';
 import type { BubbleProps } from './bubbleProps';
@@ -12,7 +13,9 @@ export function AskFinish({ message, t }: BubbleProps) {
   return (
     <View style={sheet.bubble}>
       <Text style={sheet.title}>{expertAskedText(t, message.data)}</Text>
-      <PrimaryButton label={t('ask_back_home')} onPress={() => navigate('home')} />
+      {NavigationService.hasRoute('home') && (
+        <PrimaryButton label={t('ask_back_home')} onPress={() => navigate('home')} />
+      )}
     </View>
   );
 }

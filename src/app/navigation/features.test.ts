@@ -6,7 +6,7 @@ import { createAppNavigation } from './createAppNavigation';
 import { appStackFull, registerDeeplink } from './features';
 
 test.each([
-  ['battle', ['battles', 'ObjectCoreStack'], 'battleWebview'],
+  ['battle', ['profile', 'ObjectCoreStack'], 'battles'],
   ['profile', ['battleWebview'], 'battles'],
   ['calendar', ['ObjectCoreStack'], 'eventStack'],
 ])("switching off a feature removes only that feature's screens: %s", (feature, kept, removed) => {
