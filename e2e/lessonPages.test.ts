@@ -6,13 +6,19 @@ import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 import { press } from './steps';
 
 const backend = shareBackendAndBrowser();
-const ids = { lesson: '', insight: '' };
+/** Lessons that no test has opened yet. The app keeps data of those that it has shown. */
+let lessonIds: string[];
+let insightId: string;
+/** All lessons are opened in the same app, which each test starts again. */
+let shared: Awaited<ReturnType<typeof openPhone>>;
 
 beforeAll(async () => {
   const ask = await createTestCalls(backend.url).as('trainer');
-  const lessons = await ask<Json>('{ degrees { programs { lessons { lessonId } } } }');
-  ids.lesson = lessons.degrees[0].programs[0].lessons[0].lessonId;
-  ids.insight = (await ask<Json>('{ documents(types: [insight]) { docId } }')).documents[0].docId;
+  const { degrees } = await ask<Json>('{ degrees { programs { lessons { lessonId } } } }');
+  lessonIds = degrees[0].programs.flatMap(({ lessons }: Json) => lessons.map(({ lessonId }: Json) => lessonId));
+  insightId = (await ask<Json>('{ documents(types: [insight]) { docId } }')).documents[0].docId;
+  shared = await openPhone({ as: 'trainer@example.com' });
+  await shared.page.getByText('Learn', { exact: true }).waitFor();
 });
 
 // oxlint-disable-next-line typescript/no-explicit-any -- responses are edited as plain JSON
@@ -31,24 +37,43 @@ const question = (text: string) => ({
 /** A lesson page that fails to render: `activityName` is an object instead of a string, so React throws. */
 const BROKEN_QUIZ = { template: 'SimpleQuizzTemplate', data: { activityName: { en: 'Quiz' } } };
 
-/** Signs in and opens `link`. `edits` modifies the data of GraphQL responses, by operation name. */
-async function open(edits: Record<string, (data: Json) => void>, link: string) {
-  const { page, errors } = await openPhone();
-  const readPageIds: string[] = [];
-  await page.route('**/gql', async (route) => {
+type Edits = Record<string, (data: Json, variables: Json) => void>;
+
+/** Modifies the data of GraphQL responses, by operation name. */
+const editResponses = (page: Page, edits: Edits) =>
+  page.route('**/gql', async (route) => {
     const { query = '', variables } = route.request().postDataJSON() ?? {};
-    const name = /(?:query|mutation) (\w+)/.exec(query)?.[1] ?? '';
-    if (name === 'ReadPage') readPageIds.push(variables.pageId);
-    if (!edits[name]) return route.continue();
+    const edit = edits[/(?:query|mutation) (\w+)/.exec(query)?.[1] ?? ''];
+    if (!edit) return route.continue();
     const response = await route.fetch();
     const json = await response.json();
-    edits[name](json.data);
+    edit(json.data, variables);
     return route.fulfill({ response, json });
   });
-  await signIn(page, 'trainer@example.com');
-  await page.getByText('Learn', { exact: true }).waitFor();
-  await page.evaluate((hash) => void (location.hash = hash), link);
+
+/** Starts the shared app again, at `link`. */
+async function restart(edits: Edits, link: string) {
+  const { page, errors } = shared;
+  const readPageIds: string[] = [];
+  const ReadPage = (_data: Json, { documentId, pageId }: Json) => {
+    // The app may still report pages of an earlier test's lesson.
+    if (link.endsWith(documentId)) readPageIds.push(pageId);
+  };
+  await page.goto('about:blank');
+  await page.unroute('**/gql');
+  await editResponses(page, { ReadPage, ...edits });
+  await page.setViewportSize({ width: 414, height: 896 });
+  errors.length = 0;
+  await page.goto(`${backend.url}/#${link}`);
   return { page, errors, readPageIds };
+}
+
+/** Opens the home screen of a new app, which has no data yet. */
+async function openHome(edits: Edits) {
+  const { page, errors } = await openPhone({ link: '#//home' });
+  await editResponses(page, edits);
+  await signIn(page, 'trainer@example.com');
+  return { page, errors };
 }
 
 /** Replaces the pages of a lesson or insight. A string is sent as it is, so it can be invalid JSON. */
@@ -61,11 +86,11 @@ const setPages = (document: Json, pages: readonly (object | string)[]) =>
     data: typeof data === 'string' ? data : JSON.stringify(data),
   })));
 
-const openLesson = (pages: readonly (object | string)[], fields = {}, edits = {}) =>
-  open(
-    { Lesson: ({ lessons: [lesson] }) => setPages(Object.assign(lesson, fields), pages), ...edits },
-    `//learning/${ids.lesson}`,
-  );
+async function openLesson(pages: readonly (object | string)[], fields = {}, edits = {}) {
+  const lessonId = lessonIds.pop()!;
+  const Lesson = ({ lessons: [lesson] }: Json) => setPages(Object.assign(lesson, fields), pages);
+  return { lessonId, ...(await restart({ Lesson, ...edits }, `//learning/${lessonId}`)) };
+}
 
 const arriveAt = async (page: Page, text: string) => {
   await page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@aria-hidden="true"])]`).waitFor();
@@ -247,7 +272,7 @@ test.each(['lesson', 'insight'])(
     const pages = [article('First'), BROKEN_QUIZ, article('Second'), '{broken', article('Third')];
     const { page, readPageIds } = await (kind === 'lesson'
       ? openLesson(pages)
-      : open({ insights: ({ insights }) => setPages(insights[0], pages) }, `//insight/${ids.insight}`));
+      : restart({ insights: ({ insights }) => setPages(insights[0], pages) }, `//insight/${insightId}`));
     if (kind === 'lesson') await press(page, 'Start');
     await arriveAt(page, 'First');
     await turn(page, 'Next', 'This page could not be shown', 'Second', 'This page could not be shown');
@@ -278,24 +303,18 @@ test("a lesson's video starts when the user reaches its page, and plays only onc
 
 test('a game in a lesson gets its configuration on every request, and closes at once only if it has not started', async () => {
   const url = `${backend.url}/test-game`;
-  const { page } = await open(
-    {
-      Lesson: ({ lessons }) => setPages(lessons[0], [{ template: 'WebviewGameTemplate', data: { url, level: null } }]),
-    },
-    '//home',
-  );
   const body = `<button onclick="parent.postMessage(JSON.stringify({ type: 'get_configuration' }), '*')">Ask</button>
     <script>onmessage = ({ data }) => document.body.append(Object.assign(document.createElement('p'), { textContent: data }))</script>`;
-  await page.route(`${url}?*`, (route) => route.fulfill({ contentType: 'text/html', body }));
+  await shared.page.route(`${url}?*`, (route) => route.fulfill({ contentType: 'text/html', body }));
+  const { page, lessonId } = await openLesson([{ template: 'WebviewGameTemplate', data: { url, level: null } }]);
   const close = page.getByRole('dialog').getByRole('button', { name: 'Close' });
   const waitUntilClosed = () => page.locator('iframe').waitFor({ state: 'detached' });
-  await page.evaluate((id) => void (location.hash = `//learning/${id}`), ids.lesson);
   const game = page.frameLocator('iframe');
   await game.getByText('Ask').waitFor();
   await close.click();
   await waitUntilClosed();
 
-  await page.evaluate((id) => void (location.hash = `//lesson/${id}`), ids.lesson);
+  await page.evaluate((id) => void (location.hash = `//lesson/${id}`), lessonId);
   for (const count of [0, 1]) {
     await game.getByText('Ask').click();
     await game
@@ -311,22 +330,19 @@ test('a game in a lesson gets its configuration on every request, and closes at 
 });
 
 test('a course opens although the server sends null for its lists, and "Start the lesson" opens the first lesson', async () => {
-  const { page, errors } = await open(
-    {
-      Programs: ({ degrees: [degree] }) => {
-        degree.programs[0].lessons = null;
-        Object.assign(degree.programs[1].lessons[0], {
-          title: 'The very first',
-          picCover: null,
-          picThumb: null,
-          badges: null,
-          tags: null,
-        });
-      },
-      LearningProgress: ({ me }) => (me.learningProgress = null),
+  const { page, errors } = await openHome({
+    Programs: ({ degrees: [degree] }) => {
+      degree.programs[0].lessons = null;
+      Object.assign(degree.programs[1].lessons[0], {
+        title: 'The very first',
+        picCover: null,
+        picThumb: null,
+        badges: null,
+        tags: null,
+      });
     },
-    '//home',
-  );
+    LearningProgress: ({ me }) => (me.learningProgress = null),
+  });
   await page.getByText('Learn', { exact: true }).click();
   await press(page, /^Reading and caring for skin/);
   await page.getByText('The very first').nth(1).waitFor();
@@ -348,7 +364,7 @@ test('feed cards with missing images or answers still show their texts', async (
       card: { template: card.template, data: JSON.stringify(card) },
     }));
   };
-  const { page, errors } = await open({ flowLoad }, '//home');
+  const { page, errors } = await openHome({ flowLoad });
   for (const text of ['A caption', 'A question?', 'A legend']) await page.getByText(text).waitFor();
   expect(errors).toEqual([]);
 });
