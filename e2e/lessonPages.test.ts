@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
 import { waitUntilSettled, Gestures } from './gestures';
-import { openPhone, shareBackendAndBrowser, signIn } from './phone';
+import { openPhone, restart, shareBackendAndBrowser, signIn } from './phone';
 import { press } from './steps';
 
 const backend = shareBackendAndBrowser();
@@ -37,34 +37,34 @@ const question = (text: string) => ({
 /** A lesson page that fails to render: `activityName` is an object instead of a string, so React throws. */
 const BROKEN_QUIZ = { template: 'SimpleQuizzTemplate', data: { activityName: { en: 'Quiz' } } };
 
-type Edits = Record<string, (data: Json, variables: Json) => void>;
+type Edits = Record<string, (data: Json) => void>;
 
-/** Modifies the data of GraphQL responses, by operation name. */
-const editResponses = (page: Page, edits: Edits) =>
-  page.route('**/gql', async (route) => {
+/** Modifies the data of GraphQL responses, by operation name. Returns the pages that the app marks as read. */
+async function editResponses(page: Page, edits: Edits) {
+  const readPages: { documentId: string; pageId: string }[] = [];
+  await page.route('**/gql', async (route) => {
     const { query = '', variables } = route.request().postDataJSON() ?? {};
-    const edit = edits[/(?:query|mutation) (\w+)/.exec(query)?.[1] ?? ''];
-    if (!edit) return route.continue();
+    const name = /(?:query|mutation) (\w+)/.exec(query)?.[1] ?? '';
+    if (name === 'ReadPage') readPages.push(variables);
+    if (!edits[name]) return route.continue();
     const response = await route.fetch();
     const json = await response.json();
-    edit(json.data, variables);
+    edits[name](json.data);
     return route.fulfill({ response, json });
   });
+  return readPages;
+}
 
 /** Starts the shared app again, at `link`. */
-async function restart(edits: Edits, link: string) {
+async function openAgain(edits: Edits, link: string) {
   const { page, errors } = shared;
-  const readPageIds: string[] = [];
-  const ReadPage = (_data: Json, { documentId, pageId }: Json) => {
-    // The app may still report pages of an earlier test's lesson.
-    if (link.endsWith(documentId)) readPageIds.push(pageId);
-  };
-  await page.goto('about:blank');
   await page.unroute('**/gql');
-  await editResponses(page, { ReadPage, ...edits });
+  const readPages = await editResponses(page, edits);
   await page.setViewportSize({ width: 414, height: 896 });
   errors.length = 0;
-  await page.goto(`${backend.url}/#${link}`);
+  await restart(page, `#${link}`);
+  // The app may still mark pages of an earlier test's lesson.
+  const readPageIds = () => readPages.filter(({ documentId }) => link.endsWith(documentId)).map(({ pageId }) => pageId);
   return { page, errors, readPageIds };
 }
 
@@ -89,7 +89,7 @@ const setPages = (document: Json, pages: readonly (object | string)[]) =>
 async function openLesson(pages: readonly (object | string)[], fields = {}, edits = {}) {
   const lessonId = lessonIds.pop()!;
   const Lesson = ({ lessons: [lesson] }: Json) => setPages(Object.assign(lesson, fields), pages);
-  return { lessonId, ...(await restart({ Lesson, ...edits }, `//learning/${lessonId}`)) };
+  return { lessonId, ...(await openAgain({ Lesson, ...edits }, `//learning/${lessonId}`)) };
 }
 
 const arriveAt = async (page: Page, text: string) => {
@@ -272,7 +272,7 @@ test.each(['lesson', 'insight'])(
     const pages = [article('First'), BROKEN_QUIZ, article('Second'), '{broken', article('Third')];
     const { page, readPageIds } = await (kind === 'lesson'
       ? openLesson(pages)
-      : restart({ insights: ({ insights }) => setPages(insights[0], pages) }, `//insight/${insightId}`));
+      : openAgain({ insights: ({ insights }) => setPages(insights[0], pages) }, `//insight/${insightId}`));
     if (kind === 'lesson') await press(page, 'Start');
     await arriveAt(page, 'First');
     await turn(page, 'Next', 'This page could not be shown', 'Second', 'This page could not be shown');
@@ -281,7 +281,7 @@ test.each(['lesson', 'insight'])(
     );
     await press(page, 'Next');
     await lastMark;
-    expect(readPageIds).toEqual(['0', '2', '4']);
+    expect(readPageIds()).toEqual(['0', '2', '4']);
   },
 );
 

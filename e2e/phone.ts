@@ -74,12 +74,19 @@ export async function openPhone({
   return { page, context, errors };
 }
 
+/** Closes the app and starts it again on the same device, at `link`. */
+export async function restart(page: Page, link: string) {
+  await page.goto('about:blank');
+  await page.goto(`${backend!.url}/${link}`);
+}
+
 /** Signs in from the welcome screen. Ends on the deep-linked screen if any, else on the conversation list. */
 export async function signIn(page: Page, email: string) {
   if (!linked.delete(page)) await page.evaluate(() => void (location.hash = '//chat'));
   await press(page, 'Sign in');
-  await type(page.getByLabel('E-mail'), email);
-  await type(page.getByLabel('Password', { exact: true }), PASSWORD);
+  // Not key by key, because nearly every test signs in.
+  await page.getByLabel('E-mail').fill(email);
+  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
   await press(page, 'Sign in');
 }
 

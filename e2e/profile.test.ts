@@ -1,15 +1,22 @@
 /** Browser tests for profiles and settings. */
 import type { Page } from 'playwright-core';
-import { openPhone, shareBackendAndBrowser } from './phone';
-import { field, open, DIRECT_CHAT, TEAM_CHAT } from './room';
+import { openPhone, restart, shareBackendAndBrowser } from './phone';
+import { field, open, DIRECT_CHAT } from './room';
 import { press, type } from './steps';
 
 const backend = shareBackendAndBrowser();
 
+/** Signs Alice in on a new device. */
+const openNew = (place: string) => openPhone({ as: 'adviser@example.com', link: `#//${place}` });
+
+let phone: Page;
+beforeAll(async () => {
+  ({ page: phone } = await openNew('home'));
+  await phone.getByRole('tab', { name: 'Home' }).waitFor();
+});
+/** Starts the app again on the phone that the tests share. */
 async function openAt(place: string) {
-  const phone = await openPhone({ as: 'adviser@example.com' });
-  await phone.page.getByText(TEAM_CHAT.title).first().waitFor();
-  await goTo(phone.page, place);
+  await restart(phone, `#//${place}`);
   return phone;
 }
 const goTo = (page: Page, place: string) => page.evaluate((path) => void (location.hash = path), `//${place}`);
@@ -29,7 +36,7 @@ test("tapping an avatar in a conversation opens that user's profile, and Back re
 });
 
 test('a file that the browser cannot display does not replace the profile photo', async () => {
-  const { page } = await openAt('profile');
+  const page = await openAt('profile');
   await press(page, 'Take your profile picture');
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Choose from your pictures');
@@ -39,7 +46,7 @@ test('a file that the browser cannot display does not replace the profile photo'
 });
 
 test('the profile header covers what has scrolled behind it, also right after a cover picture was added', async () => {
-  const { page } = await openAt('profile');
+  const page = await openAt('profile');
   const isReached = await page.getByLabel('Edit, About').evaluate((button) => {
     button.scrollIntoView();
     const { left, top, width, height } = button.getBoundingClientRect();
@@ -49,7 +56,7 @@ test('the profile header covers what has scrolled behind it, also right after a 
 
   await press(page, 'Add a background picture');
   const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Choose from your pictures' }).click();
+  await press(page, 'Choose from your pictures');
   await (await chooser).setFiles('backend/content/films/film-refill.jpg');
   await page.getByText('Change the background picture').waitFor();
   const opacity = await page.getByRole('heading', { name: 'My profile' }).evaluate(async (title) => {
@@ -61,7 +68,7 @@ test('the profile header covers what has scrolled behind it, also right after a 
 });
 
 test('a toast lets taps through to the screen below it', async () => {
-  const { page } = await openAt('settings');
+  const page = await openAt('settings');
   await tap(page, 'Help');
   await page.getByText('Copy our mail address').waitFor();
   // Checks whether the toast would intercept a tap. Runs inside the browser, because the toast disappears quickly.
@@ -76,7 +83,7 @@ test('a toast lets taps through to the screen below it', async () => {
 });
 
 test('if the user leaves without saving a new workplace, saving another setting does not save the workplace', async () => {
-  const { page } = await openAt('settings');
+  const page = await openAt('settings');
   await tap(page, 'Where you work');
   await tap(page, 'Paris');
   await tap(page, 'Lyon');
@@ -89,7 +96,7 @@ test('if the user leaves without saving a new workplace, saving another setting 
   }
   await page.goBack();
 
-  const other = await openAt('profile');
+  const other = await openNew('profile');
   await other.page.getByText('Lumacrest Opéra', { exact: true }).waitFor();
   expect(await other.page.getByText('Lyon', { exact: true }).count()).toBe(0);
 });
@@ -111,25 +118,25 @@ test('when a session ends by force, an open question closes with the screen that
 });
 
 test('saving a new birthday on one device does not undo a name change made on another', async () => {
-  const [phone, tablet] = await Promise.all([openAt('settings'), openAt('settings')]);
-  const devices = [phone.page, tablet.page] as const;
+  const { page: tablet } = await openNew('settings');
+  const devices = [await openAt('settings'), tablet];
   for (const page of devices) {
     await tap(page, 'About you');
     await page.getByLabel('First name').waitFor();
   }
-  await type(phone.page.getByLabel('First name'), 'Alina');
-  await type(tablet.page.getByLabel('Birthday (day/month)'), '0203');
+  await type(phone.getByLabel('First name'), 'Alina');
+  await type(tablet.getByLabel('Birthday (day/month)'), '0203');
   for (const page of devices) {
     await tap(page, 'Save');
     await page.getByText('Where you work').waitFor();
   }
-  await goTo(tablet.page, 'profile');
-  await tablet.page.reload();
-  await tablet.page.getByText('Alina Adviser').waitFor();
+  await goTo(tablet, 'profile');
+  await tablet.reload();
+  await tablet.getByText('Alina Adviser').waitFor();
 });
 
 test('leaving a page while it saves asks for confirmation, and the page closes once it is saved', async () => {
-  const { page } = await openAt('settings');
+  const page = await openAt('settings');
   await tap(page, 'About you');
   await type(page.getByLabel('First name'), 'Alicia');
   // Delays the response until `backend.clear()` is called.
@@ -146,7 +153,7 @@ test('leaving a page while it saves asks for confirmation, and the page closes o
 });
 
 test('clearing the cache signs the user out, after a confirmation if there are unsent changes', async () => {
-  const { page } = await openAt('settings');
+  const { page } = await openNew('settings');
   await tap(page, 'Notifications');
   await backend.failNext('UpdateNotificationPreference', { status: 503 }, { times: 1000 });
   const unsent = page.waitForRequest(
@@ -165,7 +172,7 @@ test('clearing the cache signs the user out, after a confirmation if there are u
 });
 
 test('profile and settings changes made over a flaky network all appear on another device', async () => {
-  const { page, errors } = await openAt('settings');
+  const { page, errors } = await openNew('settings');
   await tap(page, 'About you');
   await type(page.getByLabel('First name'), 'Alix');
   await type(page.getByLabel('Birthday (day/month)'), '0105');
@@ -220,7 +227,7 @@ test('profile and settings changes made over a flaky network all appear on anoth
   await page.getByText('Accueil', { exact: true }).waitFor();
   expect(errors).toEqual([]);
 
-  const other = await openAt('profile');
+  const other = await openNew('profile');
   await other.page.getByText('Alix Adviser').waitFor();
   await other.page.getByText('Ask me about gifts.').waitFor();
   await other.page.getByText('Idées cadeaux').waitFor();

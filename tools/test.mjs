@@ -79,7 +79,7 @@ if (build) {
   const built = await withProgress('web bundles', build);
   report('web bundles', built);
   // Each worker also runs a browser and a back end, so one worker per core would overload the machine.
-  if (built.ok) await runJest('browser tests', 'browser', { SKIP_BUILD: '1' }, ['--maxWorkers=50%']);
+  if (built.ok) await runJest('browser tests', 'browser', { SKIP_BUILD: '1' }, ['--maxWorkers=75%']);
 }
 
 console.log(`\n${Math.round((Date.now() - startedAt) / 1000)} s`);
