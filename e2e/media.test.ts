@@ -119,7 +119,7 @@ test('an image that is 6000 pixels wide and 1 high is scaled down, but not to no
   const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), press(alice, 'Add photos')]);
   await chooser.setFiles({ name: 'thin.png', mimeType: 'image/png', buffer });
   await button(alice, 'Remove this photo').waitFor();
-  const post = alice.waitForRequest((request) => request.postData()?.includes('"name":"thin.jpg"') ?? false);
+  const post = alice.waitForRequest((request) => request.postData()?.includes('"name":"thin.png"') ?? false);
   await press(alice, 'Send');
   expect((await post).postData()).toContain('"dimensions":{"width":2048,"height":1}');
 });
