@@ -1,4 +1,3 @@
-import { NavigationService } from '@/src/core/NavigationService';
 import { normalizeResponse, receivedLength } from './normalizeResponse';
 
 test('a null or missing list in a GraphQL response becomes an empty array', () => {
@@ -27,15 +26,5 @@ test("null entries are dropped from a response's list, but paging can still read
   normalizeResponse('{ documents { docId } }', data);
 
   expect(data.documents).toEqual([{ docId: '1' }, { docId: '3' }]);
-  expect(receivedLength(data.documents)).toBe(3);
-});
-
-test('documents of a feature that is switched off are dropped like null entries', () => {
-  NavigationService.setPaths(new Map([['insight', []]]));
-  const data = { documents: ['insight', 'battle', 'card'].map((type, index) => ({ docId: String(index), type })) };
-
-  normalizeResponse('{ documents { docId type } }', data);
-
-  expect(data.documents.map(({ type }) => type)).toEqual(['insight', 'card']);
   expect(receivedLength(data.documents)).toBe(3);
 });

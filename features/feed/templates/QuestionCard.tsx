@@ -8,6 +8,7 @@ import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { UserCard } from '@/common/components/people/UserCard';
 import { isAnswerPending, isHandedOver } from '@/features/ask/data/askChanges';
 import * as me from '@/features/people/data/me';
+import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { FeedCardProps } from '../cards/cardContracts';
 import { cardStyles } from '../cards/card.styles';
@@ -28,7 +29,7 @@ export default function QuestionCard({ data }: FeedCardProps) {
     type === 'answer' || answer
       ? (['read', 'question', { questionId: docId, author: answer?.author }] as const)
       : (['answer', 'answer', { refId: docId }] as const);
-  const hasButton = label === 'read' || (isForMe && !isUnsent);
+  const hasButton = (label === 'read' || (isForMe && !isUnsent)) && NavigationService.hasRoute(route);
   const sheet = cardStyles.style;
   return (
     <View>
