@@ -17,7 +17,7 @@ export const library: FeatureNavigationModule = {
     // A shared link starts with the document's type. For a library file, that is "file" or "pdf".
     const openFile = ({ docId }: Readonly<Record<string, string>>) =>
       actions.navigate('libraryFile', { docId, pageIndex: 0 });
-    router.addRoute('file', 'file/:docId', openFile);
-    router.addRoute('pdf', 'pdf/:docId', openFile);
+    router.addRoute('libraryFile', 'file/:docId', openFile);
+    router.addRoute('libraryFile', 'pdf/:docId', openFile);
   },
 };

@@ -25,3 +25,10 @@ test('the list of route names matches the navigator', () => {
   const routes = collectPaths(createAppNavigation({ blackList: {} } as AppNavigationConfig));
   expect([...routes.keys()].toSorted()).toEqual(ROUTE_NAMES.toSorted());
 });
+
+test('every link names an existing route, because start-up ignores other links', () => {
+  const names: string[] = [];
+  const router = { ...createRouter(), addRoute: (name: string) => void names.push(name) };
+  registerDeeplink(router, { blackList: {} });
+  expect(ROUTE_NAMES).toEqual(expect.arrayContaining(names));
+});
