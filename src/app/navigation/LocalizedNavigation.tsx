@@ -54,8 +54,9 @@ export function LocalizedNavigation({ navigationRoot: Root, navigationRef, route
     const path = router.getPathByScreenName(route.name, params);
     const place = path ?? route.name;
     if (place === shownPlace.current) return;
+    // A new conversation gets its deep link when the server has created it. That is no second page view.
+    if (shownPlace.current !== route.name) dispatch(stats.actions.trackPage(route.name, params));
     shownPlace.current = place;
-    dispatch(stats.actions.trackPage(route.name, params));
     dispatch(
       path
         ? appCache.actions.setValue(appCache.START_PAGE_KEY, path)

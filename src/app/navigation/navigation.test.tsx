@@ -1,3 +1,4 @@
+import { CommonActions } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { applyMiddleware, legacy_createStore, type UnknownAction } from 'redux';
@@ -13,6 +14,7 @@ import { createRouter } from '@/src/services/navigation/router';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as appCache from '@/src/state/appCache';
 import { actions } from '@/src/state/navigation';
+import * as stats from '@/src/state/stats';
 import { rootReducer } from '@/src/app/store/reducer';
 import { showTextKeys } from '@/src/app/testing/recordingStore';
 import { type Branch, buildNavigator, collectPaths } from './buildNavigator';
@@ -74,6 +76,7 @@ async function start() {
   const runner = createSagaMiddleware();
   const store = legacy_createStore(rootReducer, applyMiddleware(runner));
   store.dispatch(showTextKeys());
+  const dispatched = jest.spyOn(store, 'dispatch');
   runner.run(NavigationSagas.loop);
   NavigationService.setPaths(collectPaths(tree));
   const Root = buildNavigator(tree);
@@ -88,7 +91,12 @@ async function start() {
     </Provider>,
   );
   await mounting;
-  return { send, router, startPage: () => appCache.selectors.keyValue(store.getState(), appCache.START_PAGE_KEY) };
+  return {
+    send,
+    router,
+    startPage: () => appCache.selectors.keyValue(store.getState(), appCache.START_PAGE_KEY),
+    pageViews: () => dispatched.mock.calls.filter(([action]) => stats.actions.trackPage.match(action)).length,
+  };
 }
 
 const shown = () => {
@@ -236,6 +244,17 @@ test('the next launch starts on the last shown screen if that screen has a deep 
 
   await send(actions.navigate(testRoute('person')));
   expect(startPage()).toBeUndefined();
+});
+
+test('a new conversation that gets its id is saved for the next launch, but is not a second page view', async () => {
+  const { send, startPage, pageViews } = await start();
+  await send(actions.navigate(testRoute('room')));
+  expect(pageViews()).toBe(1);
+  await act(async () => NavigationService.getNavigator()!.dispatch(CommonActions.setParams({ id: 'new' })));
+  expect(startPage()).toBe('//chat/room/new');
+  expect(pageViews()).toBe(1);
+  await send(actions.push(testRoute('room'), { id: 'other' }));
+  expect(pageViews()).toBe(2);
 });
 
 test('a screen that crashes is replaced by an error view with a back button', async () => {
