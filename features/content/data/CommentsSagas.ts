@@ -43,8 +43,7 @@ export class CommentsSagas {
         return found;
       }
       const loaded = yield* AuthService.getService().query(LOAD_COMMENTS, { conversationId });
-      // The response may already contain a comment that is still being sent. The comments load again afterwards.
-      if (!loaded.ok || (yield* select(selectors.isSending, docId))) return loaded;
+      if (!loaded.ok) return loaded;
       const messages = yield* CommentsSagas.reapplyChanges(docId, loaded.data.me.conversations[0]?.messages ?? []);
       yield* put(actions.loadCommentsSuccess(docId, conversationId, messages));
       yield* reconcileUnsent(docId, messages);

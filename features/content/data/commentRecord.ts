@@ -44,6 +44,17 @@ export type CommentRecord = {
 
 export const readComment = ({ data }: Pick<CommentRecord, 'data'>): CommentData => parseJson<CommentData>(data, {});
 
+/** Whether two records show the same content by the same author, as a comment or as a reply to the same comment. */
+export function hasSameContent(one: CommentRecord, other: CommentRecord): boolean {
+  const [{ text, attachement }, shown] = [readComment(one), readComment(other)];
+  return (
+    one.user?.userId === other.user?.userId &&
+    one.messageParent?.messageId === other.messageParent?.messageId &&
+    text === shown.text &&
+    attachement?.payload?.url === shown.attachement?.payload?.url
+  );
+}
+
 /** A list key that does not change when an optimistic comment gets its server id. */
 export const keyOfComment = ({ messageId, localId }: CommentRecord) => localId ?? messageId ?? '';
 

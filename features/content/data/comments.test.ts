@@ -113,17 +113,29 @@ test('a new comment stays listed when the back end answers with an older list', 
   alice.dispatch(deleteComments(idOf('Third'), docId));
 });
 
-test('a comment is shown once, although a reload contains it before its own answer arrives', async () => {
-  await backend.lagNext('AddComment', 60_000);
-  alice.dispatch(sendComment(docId, 'Third'));
-  await backend.untilReceived('AddComment');
-  alice.dispatch(loadComments(docId));
-  await alice.until((state) => app.selectors.request(state, comments.commentsRequest(docId)).success);
-  expect(threadsAsText()).toBe('Third, Second');
-  await backend.clear();
-  await settled('Third, Second');
-  alice.dispatch(deleteComments(idOf('Third'), docId));
-});
+test.each(['the first load', 'a reload'])(
+  'a comment is shown once, although %s contains it before its own answer arrives',
+  async (_load) => {
+    // A document with comments, of which none are loaded at first.
+    const other = '4616361';
+    const all = () => alice.read(comments.selectors.flatMessages, other) ?? [];
+    const count = () => all().filter((comment) => readComment(comment).text === 'In flight').length;
+    const loads = () => alice.sent(comments.actions.loadCommentsSuccess).length;
+    await backend.lagNext('AddComment', 60_000);
+    alice.dispatch(sendComment(other, 'In flight'));
+    await backend.untilReceived('AddComment');
+    const before = loads();
+    alice.dispatch(loadComments(other));
+    await alice.until(() => loads() > before);
+    expect([all().length > 1, count()]).toEqual([true, 1]);
+    await backend.clear();
+    await alice.until(() => loads() > before + 1);
+    expect(count()).toBe(1);
+    alice.dispatch(
+      deleteComments(all().find((comment) => readComment(comment).text === 'In flight')!.messageId!, other),
+    );
+  },
+);
 
 test('after a refused comment, the list contains what others have written meanwhile', async () => {
   await backend.delayNext('AddComment', 60_000);

@@ -5,6 +5,7 @@ import {
   type CommentPicture,
   type CommentReaction,
   type CommentRecord,
+  hasSameContent,
   type ReactionKey,
   toThreads,
 } from './commentRecord';
@@ -157,12 +158,18 @@ function optimisticComment(
 
 /** Replaces the stored comments with the loaded ones, but keeps local fields and comments that are still being sent. */
 function mergeLoaded(held: readonly CommentRecord[], loaded: readonly CommentRecord[]): readonly CommentRecord[] {
-  const written = new Map(held.flatMap((comment) => (comment.localId ? [[comment.messageId, comment]] : [])));
-  const named = loaded.map((comment) => {
-    const { localId, acceptedAt } = written.get(comment.messageId) ?? {};
-    return { ...comment, localId, acceptedAt };
-  });
-  return [...named, ...held.filter(({ messageId }) => messageId === undefined)];
+  const known = new Map(held.map((comment) => [comment.messageId, comment]));
+  const pending = held.filter(({ messageId }) => messageId === undefined);
+  // The back end may already list a comment whose own response has not arrived yet.
+  const isPending = (comment: CommentRecord) =>
+    !known.has(comment.messageId) && pending.some((sent) => hasSameContent(sent, comment));
+  const merged = loaded
+    .filter((comment) => !isPending(comment))
+    .map((comment) => {
+      const { localId, acceptedAt } = known.get(comment.messageId) ?? {};
+      return { ...comment, localId, acceptedAt };
+    });
+  return [...merged, ...pending];
 }
 
 export const reducer = createReducer(initialState, (on) => {
@@ -222,9 +229,4 @@ export const selectors = {
   },
   /** Until the document's comments are loaded: only those being sent, or null if there are none. */
   flatMessages: (state: Root, docId: string) => thread(state, docId)?.flatMessages ?? null,
-  /** Whether the list shows a comment that the back end has not accepted yet. */
-  isSending(state: Root, docId: string) {
-    const { isLoaded, flatMessages = NO_COMMENTS } = thread(state, docId) ?? {};
-    return isLoaded === true && flatMessages.some(({ messageId }) => messageId === undefined);
-  },
 };
