@@ -1,6 +1,6 @@
 /** Browser tests of the chat when things go wrong: the app closes, is offline, or another device interferes. */
 import path from 'node:path';
-import type { Page } from 'playwright-core';
+import type { Page, Request } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
 import { until } from '@/backend/testing';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
@@ -134,6 +134,42 @@ test('a reopened conversation stays at its newest message when older messages lo
   await page;
   await waitForFrames(alice, 60);
   expect(await distanceFromEnd(alice)).toBeLessThan(2);
+});
+
+test('scrolling to the top at once loads older messages, and does not shorten the pause before a retry', async () => {
+  const theo = await otherDevice('trainer@example.com');
+  for (let line = 1; line <= 80; line += 1) await theo.say(DIRECT_CHAT.id, `Line ${line}`);
+  await open(alice, DIRECT_CHAT);
+  // After a restart, only the newest messages are cached.
+  await alice.reload();
+  await message(alice, /Line 80/).waitFor();
+  await waitForFrames(alice, 90);
+
+  await backend.failNext('FetchConversation', { status: 503 }, { times: 1000 });
+  const isForOlder = (request: Request) => request.postData()?.includes('"lowerThanMessageId":') === true;
+  const askedAt: number[] = [];
+  alice.on('request', (request) => void (isForOlder(request) && askedAt.push(Date.now())));
+  const isAsked = alice.waitForRequest(isForOlder);
+  // On a slow phone, a fling takes only two frames. In the second one, the list also corrects its position.
+  await message(alice, /Line 80/).evaluate(async (row) => {
+    let list = row.parentElement!;
+    while (list.scrollHeight < list.clientHeight + 500) list = list.parentElement!;
+    for (const place of [1300, 0]) {
+      list.dispatchEvent(new WheelEvent('wheel', { deltaY: -1, bubbles: true }));
+      list.scrollTop = place;
+      await new Promise(requestAnimationFrame);
+    }
+  });
+  await isAsked;
+  await alice.mouse.move(200, 400);
+  for (let turn = 0; turn < 8; turn += 1) {
+    await alice.mouse.wheel(0, turn % 2 ? -60 : 60);
+    await waitForFrames(alice, 5);
+  }
+  // The first retry is due after two seconds.
+  expect(askedAt.filter((time) => time - askedAt[0]! < 1500)).toHaveLength(1);
+  await backend.clear();
+  await alice.waitForResponse((response) => isForOlder(response.request()) && response.ok());
 });
 
 test('a conversation opens at its end, even if the newest messages are images and videos', async () => {

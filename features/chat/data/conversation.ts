@@ -24,6 +24,7 @@ export type ConversationState = {
   conversationId: string | null;
   /** Id of the conversation in which the user has scrolled up, so that the newest message is off screen. */
   readingBackIn: string | null;
+  /** Whether messages are loading, including the pauses before retries. */
   loadingMessages: boolean;
   /** True while a group's new title, description or image is being saved. */
   isSaving: boolean;

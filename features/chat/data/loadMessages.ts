@@ -188,7 +188,7 @@ function* loadAround(conversationId: string, type: Variables['type'], params: co
   return response !== undefined;
 }
 
-/** The number of running message requests per conversation. The room shows a spinner until it is 0. */
+/** The number of running loads per conversation, including those that wait for a retry. */
 const running = new Map<string, number>();
 
 function* countLoads(conversationId: string, change: 1 | -1): Saga {
@@ -210,22 +210,17 @@ export const loadKey = ({ payload: { conversationId, params, skip } }: Request) 
   `${conversationId} ${isAround(params) ? 'around' : skip ? 'neighbours' : 'newest'}`;
 
 function* loadOnce(conversationId: string, { skip, type, params, extended }: Request['payload']): Saga<boolean> {
-  yield* countLoads(conversationId, 1);
-  try {
-    if (extended) {
-      // Load the conversation before its messages. It may not be cached, e.g. if the user opened a link to it.
-      const isHeld = () => select(conversations.findConversation, conversationId);
-      if (!(yield* loadConversation(conversationId))) return false;
-      if (!(yield* isHeld()) && !(yield* loadMissing(conversationId))) return false;
-      if (!(yield* isHeld())) return true;
-      yield* fork(MessagesSagas.archiveRead, conversationId);
-    }
-    if (isAround(params)) return yield* loadAround(conversationId, type, params);
-    if (skip) return yield* loadNeighbours(conversationId, type);
-    return (yield* loadNewest(conversationId, type)) && (yield* reloadStaleMessages(conversationId));
-  } finally {
-    yield* countLoads(conversationId, -1);
+  if (extended) {
+    // Load the conversation before its messages. It may not be cached, e.g. if the user opened a link to it.
+    const isHeld = () => select(conversations.findConversation, conversationId);
+    if (!(yield* loadConversation(conversationId))) return false;
+    if (!(yield* isHeld()) && !(yield* loadMissing(conversationId))) return false;
+    if (!(yield* isHeld())) return true;
+    yield* fork(MessagesSagas.archiveRead, conversationId);
   }
+  if (isAround(params)) return yield* loadAround(conversationId, type, params);
+  if (skip) return yield* loadNeighbours(conversationId, type);
+  return (yield* loadNewest(conversationId, type)) && (yield* reloadStaleMessages(conversationId));
 }
 
 /** Loads a page of messages, and retries while the conversation is open. */
@@ -233,13 +228,18 @@ export function* fetchMessages({ payload }: Request): Saga {
   const conversationId = payload.conversationId ?? (yield* select(conversation.selectors.conversationId));
   if (!conversationId || conversationId === '-1') return;
   yield* put(conversations.actions.requestReadMessage(conversationId));
-  for (
-    let wait = RETRY_DELAY_MS;
-    !(yield* call(loadOnce, conversationId, payload));
-    wait = Math.min(2 * wait, MAX_RETRY_DELAY_MS)
-  ) {
-    yield* untilNextRetry(wait);
-    if (!(yield* isOpen(conversationId))) return;
+  yield* countLoads(conversationId, 1);
+  try {
+    for (
+      let wait = RETRY_DELAY_MS;
+      !(yield* call(loadOnce, conversationId, payload));
+      wait = Math.min(2 * wait, MAX_RETRY_DELAY_MS)
+    ) {
+      yield* untilNextRetry(wait);
+      if (!(yield* isOpen(conversationId))) return;
+    }
+  } finally {
+    yield* countLoads(conversationId, -1);
   }
   yield* put(conversations.actions.requestReadMessage(conversationId, true));
 }

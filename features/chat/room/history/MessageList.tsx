@@ -114,6 +114,9 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
     detectScrollAway();
     measure();
     scrolling.extend();
+    // The list does not call `onStartReached` if it corrects its position in the same scroll event, e.g. after a fling.
+    const state = list.current?.getState();
+    if (isReady && hasOlder && state?.isNearStart && !state.isStartReached) loadMore();
   }
   /** Once the user scrolls, stop scrolling the list automatically to its end or to a linked message. */
   function handleUserScroll() {
