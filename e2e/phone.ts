@@ -36,11 +36,23 @@ export async function stopBackendAndBrowser() {
   await backend?.stop();
 }
 
-/** Starts one back end and one browser for all tests of a file. Injected faults are cleared after each test. */
+/**
+ * Starts one back end and one browser for all tests of a file. After each test, injected faults are cleared, and the apps
+ * that the test has opened are closed. Those of `beforeAll` stay open.
+ */
 export function shareBackendAndBrowser(options: Parameters<typeof startBackendAndBrowser>[0] = {}): RunningBackend {
   const shared = {} as RunningBackend;
+  let ofFile: readonly BrowserContext[] | undefined;
   beforeAll(async () => void Object.assign(shared, await startBackendAndBrowser(options)));
-  afterEach(async () => void (await shared.clear()));
+  beforeEach(() => void (ofFile ??= browser!.contexts()));
+  afterEach(async () => {
+    await shared.clear();
+    for (const context of browser!.contexts()) {
+      if (ofFile!.includes(context)) continue;
+      for (const page of context.pages()) await page.unrouteAll({ behavior: 'ignoreErrors' });
+      await context.close();
+    }
+  });
   afterAll(stopBackendAndBrowser);
   return shared;
 }
