@@ -129,10 +129,10 @@ export class RoomEditor {
     this.keepPendingAfter(sent, copy);
   }
 
-  /** Pending messages must stay newer than the message just sent, even if the server's clock is ahead. */
+  /** Later messages that are unsent must stay newer than the message just sent, even if the server's clock is ahead. */
   private keepPendingAfter(sent: ChatMessage, copy: ChatMessage) {
     Object.values(this.unsent)
-      .filter((each) => each.conversationId === this.conversationId && !hasServerId(each) && each.isSending)
+      .filter((each) => each.conversationId === this.conversationId && !hasServerId(each))
       .filter(({ sortDate }) => sortDate > sent.sortDate && sortDate <= copy.sortDate)
       .sort(compareMessages)
       .forEach((waiting, index) => this.put({ ...waiting, sortDate: copy.sortDate + 1 + index }));

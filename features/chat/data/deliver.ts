@@ -55,11 +55,15 @@ function* prepare(
 }
 
 /** Moves the images that failed to upload into a separate message, which the user can resend. */
-function* keepFailed(failed: readonly Media[], message: ChatMessage): Saga {
+function* splitOffFailed(failed: readonly Media[], message: ChatMessage): Saga {
   const id = yield* newMessageClientId();
-  const attachements = message.data.attachements?.filter((item) => failed.includes(mediaOf(item)));
-  yield* showPending({ ...message, messageId: id, backEndId: id, data: { ...message.data, attachements } });
+  const withImages = (isFailed: boolean) => ({
+    ...message.data,
+    attachements: message.data.attachements?.filter((item) => failed.includes(mediaOf(item)) === isFailed),
+  });
+  yield* showPending({ ...message, messageId: id, backEndId: id, data: withImages(true) });
   yield* put(conversations.actions.setResend(id, true));
+  yield* put(conversations.actions.addIncomingMessage({ ...message, data: withImages(false) }));
 }
 
 type ServerId = string | null | undefined;
@@ -99,14 +103,16 @@ function* post(
   const message = yield* find();
   if (!message) return success(undefined);
   const ready = yield* prepare(contentOf(message), backEndId, isFinal);
-  if (!(yield* find())) return success(undefined);
+  const uploaded = yield* find();
+  if (!uploaded) return success(undefined);
   if (!ready.ok) return ready;
+  // Before posting: if the response is lost, a retry would not know which images the posted message lacks.
+  if (ready.data.failed?.length) yield* splitOffFailed(ready.data.failed, uploaded);
   const isReference = ready.data.document === POST_REFERENCE;
   const mayBeDelivered = !isReference && (isRepeat || count > 0);
   const delivered = mayBeDelivered ? yield* findDelivered(message) : success(undefined);
   const posted = delivered.ok && !delivered.data ? yield* submit(message, ready.data) : delivered;
   if (!posted.ok) return posted;
-  if (ready.data.failed?.length) yield* keepFailed(ready.data.failed, message);
   if (Number(posted.data)) yield* put(conversations.actions.updateMessageId(conversationId, posted.data!, backEndId));
   if (isReference) {
     // While the optimistic copy exists, the server's copy has not arrived over the WebSocket: load it.

@@ -181,6 +181,19 @@ test('moves images that failed to upload into a separate message that can be res
   expect(newest(theo)!.data.attachements![0]!.payload).toMatchObject({ name: 'three', size: '5' });
 });
 
+test('an image that failed to upload is not lost if the response to the others is', async () => {
+  open(alice);
+  const medias = ['left', 'middle', 'right'].map((name) => ({ url: `file:///${name}.jpg`, name, mime: 'image/jpeg' }));
+  for (const { url, name } of medias) alice.device.files.set(url, name);
+  await backend.failNext('/media/upload', { status: 413 });
+  await backend.failNext('postGallery', 'lost');
+  alice.dispatch(conversation.actions.postSendMessage(SHARED, { medias }));
+  await theo.until(() => newest(theo)?.data.attachements?.length === 2);
+  await alice.until(() => !alice.read(selectors.hasPendingMessages));
+  expect(newest(alice)).toMatchObject({ resend: true, data: { attachements: [{}] } });
+  alice.dispatch(conversation.actions.deleteMessage(SHARED, newest(alice)!.messageId));
+});
+
 test('a link to a document stays visible after sending, even if the room cannot be reloaded at first', async () => {
   const refId = await backend.publish();
   open(alice);
