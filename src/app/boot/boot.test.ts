@@ -195,6 +195,18 @@ describe('a session that ends by force', () => {
     await phone.until(() => !JSON.stringify([...phone.device.stores.get('state')!]).includes('other user'));
     expect(find(phone, 'other user')).toBeUndefined();
   });
+
+  test('a slow browser tab deletes nothing that the next user has entered in another tab meanwhile', async () => {
+    const phone = await leaveUnsent('other user');
+    await backend.delayNext('getUserId', 60_000, { times: 10 });
+    phone.dispatch(auth.actions.requestLogin({ email: TRAINER, password: 'Lumacrest1!' }));
+    await phone.until(() => phone.sent(auth.actions.loginSuccess).length > 0);
+    const storage = phone.device.stores.get('state')!;
+    storage.set('outbox.leftBehind', 'null').set('conversations.drafts/8', JSON.stringify({ draftInput: 'next user' }));
+    await backend.clear();
+    await phone.until((state) => outbox.selectors.leftBehind(state) === null);
+    expect(storage.get('conversations.drafts/8')).toContain('next user');
+  });
 });
 
 test('signing out during start-up cancels it and leaves no data for the next user', async () => {

@@ -26,8 +26,10 @@ function listen(news: string) {
 }
 
 async function addInput(state: RootState): Promise<RootState> {
-  const input = await persistor.readInput().catch((error: unknown) => console.warn('cannot read the storage:', error));
-  return rootReducer(state, restored(collect(input ?? {}, isInput)));
+  const stored = await persistor
+    .readStored()
+    .catch((error: unknown) => console.warn('cannot read the storage:', error));
+  return rootReducer(state, restored(collect(stored ?? {}, isInput)));
 }
 
 /** Keeps all browser tabs on the same user, because they share one persisted state. */

@@ -5,6 +5,7 @@ import type { RootState } from '@/src/app/store/slices';
 import { persistor } from '@/src/app/store/store';
 import { fields } from '@/src/app/store/storedFields';
 import { call, put, select } from '@/src/core/sagas/effects';
+import { parseJson } from '@/src/core/parseJson';
 import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { restored } from '@/src/core/signals';
 import * as app from '@/src/state/app';
@@ -26,14 +27,16 @@ function* removeFiles(): Saga {
 
 /** After a sign-in: returns to the user what they had not sent when their session ended, or deletes another user's. */
 function* returnInput({ payload: { userId } }: ReturnType<typeof me.actions.loadUserIdSuccess>): Saga {
-  const owner = yield* select(outbox.selectors.leftBehind);
-  if (owner === null) return;
-  const stored = owner === userId ? yield* call(persistor.readInput) : {};
-  if (owner !== userId) {
+  if ((yield* select(outbox.selectors.leftBehind)) === null) return;
+  const stored = yield* call(persistor.readStored);
+  // Null if another browser tab was faster. The storage then has what this user has entered there.
+  const owner = parseJson<string | null>(stored['outbox.leftBehind'], null);
+  const isOwn = owner === null || owner === userId;
+  if (!isOwn) {
     yield* call(persistor.deleteInput);
     yield* call(keptFiles.clear);
   }
-  yield* put(restored(yield* select((state: RootState) => returnLeftBehind(state, stored))));
+  yield* put(restored(yield* select((state: RootState) => returnLeftBehind(state, isOwn ? stored : {}))));
 }
 
 /** Manages what the user has not sent yet, and the files that wait for an upload, for all features. */

@@ -125,9 +125,8 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     await backends.removeUnknownKeys(store.getState);
   }
 
-  /** What the user has not sent yet, by storage key, also from other browser tabs. */
-  const readInput = async () =>
-    Object.fromEntries(Object.entries(await storage.readAll()).filter(([key]) => isInputKey(key)));
+  /** The stored entries by key, also those that other browser tabs have written since this one was started. */
+  const readStored = () => storage.readAll();
 
   const deleteInput = async () => storage.remove((await storage.keys()).filter(isInputKey));
 
@@ -149,5 +148,5 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     stopListening();
   }
 
-  return { read, restore, flush, readInput, deleteInput, sweep, dropCachedData, purge, stop };
+  return { read, restore, flush, readStored, deleteInput, sweep, dropCachedData, purge, stop };
 }
