@@ -1,7 +1,7 @@
 /** Browser tests for profiles and settings. */
-import type { Page } from 'playwright-core';
+import type { FileChooser, Page } from 'playwright-core';
 import { openPhone, restart, shareBackendAndBrowser } from './phone';
-import { field, open, DIRECT_CHAT } from './room';
+import { field, open, DIRECT_CHAT, TEAM_CHAT } from './room';
 import { press, type } from './steps';
 
 const backend = shareBackendAndBrowser();
@@ -35,14 +35,39 @@ test("tapping an avatar in a conversation opens that user's profile, and Back re
   expect(errors).toEqual([]);
 });
 
+/** Picks a file in the open camera. */
+async function pick(page: Page, file: Parameters<FileChooser['setFiles']>[0]) {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Choose from your pictures');
+  await (await chooser).setFiles(file);
+}
+
 test('a file that the browser cannot display does not replace the profile photo', async () => {
   const page = await openAt('profile');
   await press(page, 'Take your profile picture');
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, 'Choose from your pictures');
-  await (await chooser).setFiles({ name: 'me.heic', mimeType: 'image/heic', buffer: Buffer.from('ftypheic') });
+  await pick(page, { name: 'me.heic', mimeType: 'image/heic', buffer: Buffer.from('ftypheic') });
   await page.getByText('This picture can’t be shown right now.').first().waitFor();
   expect((await backend.received()).filter(({ kind }) => kind === 'upload')).toEqual([]);
+});
+
+const openProfile = (page: Page) => goTo(page, 'profile');
+async function openGroup(page: Page) {
+  await open(page, TEAM_CHAT);
+  await page.getByRole('heading', { name: TEAM_CHAT.title }).click();
+}
+
+test.each([
+  ['profile photo', openProfile, 'Take your profile picture', 'Alice Adviser'],
+  ['group picture', openGroup, 'Add a picture', 'See the picture'],
+])('a new %s opens full screen while it waits for its upload', async (_name, openPicture, change, see) => {
+  await backend.failNext('/media/upload', 'cut', { times: 1000 });
+  const page = await openAt('chat');
+  await openPicture(page);
+  await press(page, change);
+  await pick(page, 'assets/icon.png');
+  await page.locator('img[src^="blob:"]').first().waitFor({ state: 'attached' });
+  await page.getByLabel(see, { exact: true }).last().click();
+  await page.getByRole('dialog').locator('img[src^="blob:"]').waitFor({ state: 'attached' });
 });
 
 test('the profile header covers what has scrolled behind it, also right after a cover picture was added', async () => {
@@ -55,9 +80,7 @@ test('the profile header covers what has scrolled behind it, also right after a 
   expect(isReached).toBe(false);
 
   await press(page, 'Add a background picture');
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, 'Choose from your pictures');
-  await (await chooser).setFiles('backend/content/films/film-refill.jpg');
+  await pick(page, 'backend/content/films/film-refill.jpg');
   await page.getByText('Change the background picture').waitFor();
   const opacity = await page.getByRole('heading', { name: 'My profile' }).evaluate(async (title) => {
     // The header's animation starts in the next frame.

@@ -7,8 +7,9 @@ import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
 import { ProfilePicture } from '@/common/components/people/ProfilePicture';
 import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPictureUpload';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { pendingPhoto } from '@/features/media/data/photoChange';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import * as conversation from '../data/conversation';
 import { conversationPicture } from '../data/conversationChanges';
 import type { ChatConversation } from '../data/types';
@@ -28,7 +29,7 @@ export function ProfileCover({
   const { pictures } = useConversationDisplay(shown);
   const [isOpen, setOpen] = useState(false);
   const { conversationId } = shown;
-  const pic = shown.pic || undefined;
+  const pic = useSelect(pendingPhoto, conversationPicture, conversationId) ?? (shown.pic || undefined);
   const change = () => {
     Tracker.chat.click('edit cover');
     dispatch(conversation.actions.requestUploadPicture(conversationId));

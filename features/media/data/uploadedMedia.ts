@@ -4,6 +4,7 @@ export type UploadedMedia = {
   uri: string;
   url?: string;
   name?: string;
+  /** `fileName` and `fileSize` instead of `name` and `size`: in drafts that an older version of the app stored. */
   fileName?: string | null;
   /** "image", "video", "file" or a MIME type. */
   type?: string;

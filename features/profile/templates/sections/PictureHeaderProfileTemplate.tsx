@@ -6,13 +6,14 @@ import { FullScreenModal } from '@/common/components/media/FullScreenModal';
 import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
 import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPictureUpload';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { pendingPhoto } from '@/features/media/data/photoChange';
 import * as meProfile from '@/features/people/data/meProfile';
 import { profilePicture } from '@/features/people/data/meProfileChanges';
 import type { ProfileSectionProps } from '@/features/profile/sections/sectionProps';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
+import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { headStyles } from './head.styles';
 
 const track = () => Tracker.profile.click('profile picture');
@@ -22,8 +23,9 @@ export default function PictureHeaderProfileTemplate({ template, profile }: Prof
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const [isOpen, setOpen] = useState(false);
-  const source = { uri: profile.pic || AppConstants.DEFAULT_PROFILE };
   const canChange = !template.disabled && template.editable === true;
+  const newPhoto = useSelect(pendingPhoto, profilePicture, 'pic');
+  const source = { uri: (canChange && newPhoto) || profile.pic || AppConstants.DEFAULT_PROFILE };
   const sheet = headStyles.style;
 
   function toggle() {
