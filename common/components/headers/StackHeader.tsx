@@ -19,7 +19,7 @@ export type StackHeaderParams = {
   callOnGoBack?: () => void;
 };
 
-export const HEIGHT = 40;
+const HEIGHT = 40;
 
 type BarProps = PageHeaderProps & { hasSmallTitle?: boolean; style?: StyleProp<ViewStyle> };
 
@@ -33,6 +33,7 @@ export function StackHeaderBar({ title, goBack, right, hasSmallTitle = false, st
       <View style={sheet.titleBox}>
         {Boolean(title) && (
           <ShortText
+            lines={2}
             accessibilityRole="header"
             maxFontSizeMultiplier={HEADER_MAX_FONT_SCALE}
             style={hasSmallTitle ? sheet.smallTitle : sheet.title}
