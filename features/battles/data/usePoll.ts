@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import * as me from '@/features/people/data/me';
+import { NavigationService } from '@/src/core/NavigationService';
 import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { type BattleDocument, questionsOf } from './battleDocument';
 import { actions, selectors } from './battles';
@@ -28,6 +29,9 @@ export function usePoll(docId: string) {
     battle,
     ...loaded,
     label: labelOf(battle, score),
-    open: () => dispatch(actions.requestGoToWebview({ docId, type: 'poll' })),
+    /** Undefined if games are switched off. */
+    open: NavigationService.hasRoute('battleWebview')
+      ? () => dispatch(actions.requestGoToWebview({ docId, type: 'poll' }))
+      : undefined,
   };
 }

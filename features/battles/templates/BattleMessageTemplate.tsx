@@ -1,4 +1,5 @@
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
+import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLocalize } from '@/src/state/storeHooks';
 import { GameBubble } from './GameBubble';
@@ -11,7 +12,9 @@ export default function BattleMessageTemplate({ refId, isOwner = false }: Props)
   const { deepNavigate } = useRouter();
   const quiz = useReferredDocument(refId);
   if (!quiz) return null;
-  const open = () => deepNavigate('battleIntro', { docId: refId, type: 'battleQuiz' });
+  const open = NavigationService.hasRoute('battleIntro')
+    ? () => deepNavigate('battleIntro', { docId: refId, type: 'battleQuiz' })
+    : undefined;
   return (
     <GameBubble
       isOwner={isOwner}

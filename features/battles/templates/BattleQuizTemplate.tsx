@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import type { ChatMessage, ChatReference } from '@/features/chat/data/types';
 import * as me from '@/features/people/data/me';
 import { getFullName } from '@/src/core/getFullName';
+import { NavigationService } from '@/src/core/NavigationService';
 import type { Translate } from '@/src/core/translate';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLocalize, useSelect } from '@/src/state/storeHooks';
@@ -63,7 +64,9 @@ export default function BattleQuizTemplate({
   const haveIFinished = myId !== null && finishers.includes(myId);
   const isOver = game.users.every(({ userId }) => finishers.includes(userId));
   const wording = isOver ? 'battle_challenge_end' : isOwner ? 'battle_challenge_them' : 'battle_challenge_me';
-  const open = () => deepNavigate('battleWebview', { docId: game.docId, ocId: refId, type: 'battleQuiz' });
+  const open = NavigationService.hasRoute('battleWebview')
+    ? () => deepNavigate('battleWebview', { docId: game.docId, ocId: refId, type: 'battleQuiz' })
+    : undefined;
   return (
     <GameBubble
       isOwner={isOwner}

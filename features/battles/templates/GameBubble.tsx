@@ -14,6 +14,7 @@ type Props = {
   icon?: IconName;
   picture?: string;
   label?: string;
+  /** Without it, the bubble has no button. */
   onPress?: () => void;
   children?: ReactNode;
 };
@@ -40,7 +41,9 @@ export function GameBubble({ isOwner, title, icon, picture, label, onPress, chil
       <View style={sheet.texts}>
         <Text style={[sheet.title, isOwner && sheet.ownText]}>{title}</Text>
         {children}
-        {label && <SecondaryButton label={label} onPress={onPress} color={isOwner ? sheet.ownButton : undefined} />}
+        {label && onPress && (
+          <SecondaryButton label={label} onPress={onPress} color={isOwner ? sheet.ownButton : undefined} />
+        )}
       </View>
     </Touchable>
   );

@@ -17,7 +17,8 @@ type Props = Pick<FeedCardProps, 'data' | 'isCommentable'> & {
   kind: 'battleQuiz' | 'poll';
   /** The translation key of the label on the card's button. */
   label: string;
-  onOpen: () => void;
+  /** Undefined if games are switched off. The card then has no button. */
+  onOpen: (() => void) | undefined;
 };
 
 /** The gradient behind the white text: it covers the whole image and is darker at the bottom. */
@@ -36,13 +37,14 @@ export function GameCard({ data, isCommentable = false, kind, label, onOpen }: P
   function open() {
     Tracker.flow.select(kind === 'poll' ? 'poll' : 'battle', { docId });
     readDocument();
-    onOpen();
+    onOpen?.();
   }
   const sheet = cardStyles.style;
   return (
     <Touchable
       {...NOT_ACCESSIBLE}
       activeOpacity={0.9}
+      disabled={!onOpen}
       onPress={open}
       style={[sheet.game, isCommentable && sheet.gameWithComments]}
     >
@@ -60,7 +62,7 @@ export function GameCard({ data, isCommentable = false, kind, label, onOpen }: P
                 {summary}
               </ShortText>
             ) : null}
-            <SecondaryButton label={t(label)} onPress={open} />
+            {onOpen && <SecondaryButton label={t(label)} onPress={open} />}
           </View>
         </LinearGradient>
       </ImageOpti.Background>

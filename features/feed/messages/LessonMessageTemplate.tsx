@@ -4,6 +4,7 @@ import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { LinearGradient } from '@/platform/views/LinearGradient';
+import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { documentMessageStyles } from './documentMessage.styles';
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
@@ -19,6 +20,7 @@ const STOPS = [0.3, 1] as const;
 export default function LessonMessageTemplate({ refId, isOwner = false }: Props) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();
+  const canOpen = NavigationService.hasRoute('lessonContent');
   const document = useReferredDocument(refId);
   if (!document) return null;
   const { picCover, title, summary } = document;
@@ -28,6 +30,7 @@ export default function LessonMessageTemplate({ refId, isOwner = false }: Props)
     <Touchable
       {...NOT_ACCESSIBLE}
       activeOpacity={0.9}
+      disabled={!canOpen}
       onPress={open}
       style={[sheet.bubble, isOwner && sheet.own, sheet.lesson]}
     >
@@ -35,7 +38,7 @@ export default function LessonMessageTemplate({ refId, isOwner = false }: Props)
         <LinearGradient colors={SHADE} locations={STOPS} style={sheet.lessonFoot}>
           {title ? <Text style={sheet.lessonTitle}>{title}</Text> : null}
           {summary ? <Text style={sheet.lessonSummary}>{summary}</Text> : null}
-          <SecondaryButton label={t('start')} onPress={open} />
+          {canOpen && <SecondaryButton label={t('start')} onPress={open} />}
         </LinearGradient>
         <View style={sheet.like}>
           <ToggleButtonConnect.Like docId={refId} whiteMod withShadow />

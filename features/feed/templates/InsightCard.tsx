@@ -6,6 +6,7 @@ import { VideoPlayer } from '@/common/components/media/VideoPlayer';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { isGif } from '@/features/media/data/isGif';
+import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import type { FeedCardProps } from '../cards/cardContracts';
@@ -18,6 +19,7 @@ import { useLocalize } from '@/src/state/storeHooks';
 export default function InsightCard({ data, currentlyOnScreen = false }: FeedCardProps) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();
+  const canOpen = NavigationService.hasRoute('insight');
   const { docId, type, shortBio, picCover, videoCover, title, summary, updateDate } = data;
   function open() {
     Tracker.flow.read('flow', { docId });
@@ -26,7 +28,7 @@ export default function InsightCard({ data, currentlyOnScreen = false }: FeedCar
   const badge = shortBio && shortBio !== type ? shortBio : t(`type_document_${type}`);
   const sheet = cardStyles.style;
   return (
-    <Touchable {...NOT_ACCESSIBLE} activeOpacity={0.9} onPress={open}>
+    <Touchable {...NOT_ACCESSIBLE} activeOpacity={0.9} disabled={!canOpen} onPress={open}>
       {videoCover ? (
         <View style={sheet.video}>
           <VideoPlayer
@@ -54,7 +56,7 @@ export default function InsightCard({ data, currentlyOnScreen = false }: FeedCar
             {summary}
           </ShortText>
         ) : null}
-        <SecondaryButton label={t('read')} onPress={open} style={sheet.button} />
+        {canOpen && <SecondaryButton label={t('read')} onPress={open} style={sheet.button} />}
       </View>
     </Touchable>
   );

@@ -5,6 +5,7 @@ import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { NOT_ACCESSIBLE, Touchable } from '@/common/components/buttons/Touchable';
 import { LinearGradient } from '@/platform/views/LinearGradient';
+import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { useLocalize } from '@/src/state/storeHooks';
@@ -18,6 +19,7 @@ import { TypeBadge } from '../cards/TypeBadge';
 export default function LessonCard({ data: { docId, type, shortBio, picCover, title, summary } }: FeedCardProps) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();
+  const canOpen = NavigationService.hasRoute('lessonContent');
   const card = useRef<ViewInstance>(null);
   const [start, setStart] = useState<Box>();
 
@@ -29,7 +31,7 @@ export default function LessonCard({ data: { docId, type, shortBio, picCover, ti
   const sheet = cardStyles.style;
   return (
     <View ref={card} collapsable={false}>
-      <Touchable {...NOT_ACCESSIBLE} activeOpacity={0.9} onPress={open} style={sheet.lesson}>
+      <Touchable {...NOT_ACCESSIBLE} activeOpacity={0.9} disabled={!canOpen} onPress={open} style={sheet.lesson}>
         {picCover ? (
           <ImageOpti.Background source={{ uri: picCover }} format="card">
             <TypeBadge text={shortBio && shortBio !== type ? shortBio : t(type)} />
@@ -38,7 +40,7 @@ export default function LessonCard({ data: { docId, type, shortBio, picCover, ti
                 {title}
               </Text>
               {summary ? <Text style={sheet.lessonSummary}>{summary.replaceAll('\\n', '\n')}</Text> : null}
-              <SecondaryButton label={t('start')} onPress={open} />
+              {canOpen && <SecondaryButton label={t('start')} onPress={open} />}
             </LinearGradient>
           </ImageOpti.Background>
         ) : null}
