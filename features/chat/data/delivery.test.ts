@@ -91,6 +91,9 @@ test(
         }
         await pause(1);
         alice.stop();
+        // A request that this back end delays beyond the next launch would be posted twice: see `delayNext` above.
+        await backend.received();
+        await pause(200);
         alice = await startApp({ backend, device: alice.device });
       }
       await pause(10);
