@@ -1,3 +1,4 @@
+import { describeEdited } from '@/features/media/data/dataUri';
 import { persistPickedFile } from '@/features/media/data/persistPickedFile';
 import { showDocumentPicker, showImagePicker } from '@/features/media/data/pickMedia';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
@@ -62,7 +63,9 @@ export class DraftSagas {
       return ((yield* select(selectors.draft, conversationId))?.draftPictures ?? []) as readonly UploadedMedia[];
     };
     const picture = (yield* find()).find((each) => each.uri === uri);
-    const kept = picture && (yield* call(persistPickedFile, { ...picture, uri: edited, mime: 'image/jpeg' }));
+    if (!picture) return;
+    const description = describeEdited(edited, { ...picture, name: picture.fileName ?? picture.name });
+    const kept = yield* call(persistPickedFile, { ...picture, uri: edited, fileName: undefined, ...description });
     if (!kept) return;
     // Measure the edited image again: cropping and rotating change its dimensions.
     const { width, height } = (yield* call(images.sizeOf, kept.uri)) ?? {};

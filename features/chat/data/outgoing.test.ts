@@ -252,6 +252,16 @@ async function createGroup(): Promise<string> {
   return id;
 }
 
+test('a PNG in the draft that the photo editor returns as a JPEG is sent as one', async () => {
+  const { updatePicturesDraft, replaceInDraft } = conversations.actions;
+  alice.dispatch(updatePicturesDraft([{ uri: 'file:///logo.png', name: 'logo.png', mime: 'image/png' }], SHARED));
+  alice.dispatch(replaceInDraft(SHARED, 'file:///logo.png', `data:image/jpeg;base64,${btoa('edited')}`));
+  const picture = () => alice.read(selectors.draft, SHARED)?.draftPictures?.[0];
+  await alice.until(() => picture()?.uri !== 'file:///logo.png');
+  expect(picture()).toMatchObject({ name: 'logo.jpg', mime: 'image/jpeg' });
+  alice.dispatch(updatePicturesDraft([], SHARED));
+});
+
 test('leaving a group waits until the messages to the group are sent, also after a restart', async () => {
   const id = await createGroup();
   await backend.failNext('PostTextMessage', { status: 503 }, { times: 100 });

@@ -1,4 +1,4 @@
-import { parseDataUri } from '@/features/media/data/dataUri';
+import { describeEdited } from '@/features/media/data/dataUri';
 import { persistPickedFile } from '@/features/media/data/persistPickedFile';
 import { images } from '@/platform/media/images';
 import { call, put, select } from '@/src/core/sagas/effects';
@@ -76,10 +76,9 @@ export function* sendDirectMedia({
 }: Request<'sendDirectMedia'>): Saga {
   const earlier = mediaOf(attachementInfo);
   const dimensions = (yield* call(images.sizeOf, url)) ?? earlier.dimensions;
-  const mime = parseDataUri(url)?.mime ?? earlier.mime;
-  const name = mime === earlier.mime ? earlier.name : earlier.name?.replace(/\.\w+$/, '.jpg');
+  const description = describeEdited(url, earlier);
   // Write the edited image to a file. As a large data URI, it would be persisted with every change of the message.
-  const kept = yield* call(persistPickedFile, { uri: url, name: name ?? undefined, mime: mime ?? undefined });
+  const kept = yield* call(persistPickedFile, { uri: url, ...description });
   const media = {
     ...earlier,
     url: kept?.uri ?? url,
@@ -87,8 +86,7 @@ export function* sendDirectMedia({
     storedUrl: undefined,
     size: undefined,
     dimensions,
-    mime,
-    name,
+    ...description,
   };
   yield* send({ conversationId: convId, backEndId, content: { media, type: attachementInfo.type ?? 'image' } });
 }

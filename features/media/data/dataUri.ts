@@ -10,6 +10,13 @@ export function parseDataUri(uri: string): { mime?: string; base64: string } | u
   return { mime, base64: uri.slice(start + ';base64,'.length) };
 }
 
+/** The name and MIME type of an edited image. The photo editor may return a JPEG for a PNG. */
+export function describeEdited(edited: string, { name, mime }: { name?: string | null; mime?: string | null }) {
+  const newMime = parseDataUri(edited)?.mime ?? mime ?? undefined;
+  const extension = newMime?.replace(/^.*\//, '.').replace('jpeg', 'jpg') ?? '';
+  return { name: (newMime === mime ? name : name?.replace(/\.\w+$/, extension)) ?? undefined, mime: newMime };
+}
+
 const withExtension = (name: string, mime?: string) =>
   mime?.includes('/') && !/\.[^.]+$/.test(name) ? `${name}.${mime.split('/')[1]}` : name;
 
