@@ -115,7 +115,8 @@ test('a page that was requested before a reconnect does not show new messages wi
   alice.dispatch(conversation.actions.setConversationId('-1'));
   alice.dispatch(conversations.actions.eventsMissed());
   await backend.clear();
-  await backend.lagNext('FetchConversation', 60_000);
+  // Delay all of these responses: the app may still be reloading the room after an earlier test's reconnect.
+  await backend.lagNext('FetchConversation', 60_000, { times: 100 });
   open(alice);
   await backend.untilReceived('FetchConversation');
   alice.dispatch(conversation.actions.setConversationId('-1'));
