@@ -31,7 +31,7 @@ const countIs = (count: number) => (state: RootState) => state.notifications.cou
 
 test('new comments each raise the unread count by one, and together cause one popup that links to the comments', async () => {
   const phone = await startSubscribed();
-  phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page', payload: null }));
+  phone.router.addRoute('comments', ':kind/:id', () => ({ type: 'open page', payload: null }));
   // Wait for both the notification list and the unread count: they load on sign-in, in either order.
   await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
   const before = phone.read(selectors.count);
@@ -71,7 +71,7 @@ test('a notification that arrives while the unread count is loading is counted o
 
 test('a new-document notification links to the document, not to its comments', async () => {
   const phone = await startSubscribed();
-  phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page', payload: null }));
+  phone.router.addRoute('comments', ':kind/:id', () => ({ type: 'open page', payload: null }));
   await phone.until(isLoaded);
   const [newestBefore] = ids(phone);
   await backend.notify(ALICE.id, 'newDocumentAdmin');

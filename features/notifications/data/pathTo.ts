@@ -2,10 +2,10 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { compareObjects } from '@/src/core/objects';
 import { router } from '@/src/services/navigation/router';
 
-/** The router path to e.g. an event or a document. `kind` is its type. Undefined if no route matches. */
+/** The router path to e.g. an event or a document. `kind` is its type. Undefined if this build has no screen for it. */
 export function pathTo(kind: string, id: string): string | undefined {
   const path = `//${encodeURIComponent(kind)}/${encodeURIComponent(id)}`;
-  return router.execute(path) ? path : undefined;
+  return NavigationService.hasRoute(router.screenOf(path) ?? '') ? path : undefined;
 }
 
 /** Whether a path resolves to the currently focused screen. */
