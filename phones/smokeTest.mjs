@@ -20,7 +20,8 @@ export async function runSmokeTest(options) {
   await phone.see(message);
   // Blur the composer: the attachment options and the microphone are hidden while it has focus.
   phone.blur('Message');
-  await phone.press('Add photos');
+  // A double tap opens one picker, and its answer counts.
+  for (let tap = 0; tap < 2; tap += 1) await phone.press('Add photos');
   await phone.find('Remove this photo');
   await phone.press('Send');
   await phone.find('3 photos');

@@ -40,13 +40,19 @@ const takePicture = (name) => {
   return { uri, fileName: `${name}.jpg`, type: 'image', mimeType: 'image/jpeg', width: 5712, height: 4284 };
 };
 const allowed = () => later({ granted: true });
+let isPickerOpen = false;
+/** Android answers a call while a picker is open as if the user had cancelled. */
+async function pickImages(assets) {
+  if (isPickerOpen && host.system === 'android') return { canceled: true, assets: null };
+  isPickerOpen = true;
+  const answer = await openSystemWindow({ canceled: false, assets });
+  isPickerOpen = false;
+  return answer;
+}
 install('ExponentImagePicker', {
   launchImageLibraryAsync: () =>
-    openSystemWindow({
-      canceled: false,
-      assets: Array.from({ length: host.picked }, (_, index) => takePicture(`chosen${index}`)),
-    }),
-  launchCameraAsync: () => openSystemWindow({ canceled: false, assets: [takePicture('taken')] }),
+    pickImages(Array.from({ length: host.picked }, (_, index) => takePicture(`chosen${index}`))),
+  launchCameraAsync: () => pickImages([takePicture('taken')]),
   getCameraPermissionsAsync: allowed,
   getMediaLibraryPermissionsAsync: allowed,
   requestCameraPermissionsAsync: allowed,

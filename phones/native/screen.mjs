@@ -85,7 +85,7 @@ const CHOOSING_MS = 3000;
 
 /** Opens a window of the system, e.g. the photo picker. On iOS it opens over the topmost modal, and answers early. */
 export async function openSystemWindow(answer) {
-  if (host.system !== 'ios') return later(answer);
+  if (host.system !== 'ios') return later(answer, CHOOSING_MS);
   const window = Symbol('system window');
   let parent = 0;
   const findAbove = () => [...modals].find(([, modal]) => modal.parent === parent);

@@ -4,7 +4,7 @@ import type { Downloads } from './downloads.types';
 import { saveToDownloadsFolder } from './downloadsFolder';
 import { uniqueFile } from './files';
 import { photoLibrary } from '../media/photoLibrary';
-import { openSystemWindow } from '../views/systemWindow';
+import { openSystemWindow, systemWindowClosed } from '../views/systemWindow';
 import { openedFolder } from './openedFiles';
 import { opensDownloads } from './opensDownloads';
 
@@ -25,6 +25,7 @@ export const downloads: Downloads = {
       return false;
     }
     const canPreview = await file.canPreview({ mimeType: mime });
+    while (systemWindowClosed()) await systemWindowClosed();
     await openSystemWindow(() =>
       canPreview ? file.preview({ mimeType: mime }) : shareAsync(file.uri, { mimeType: mime }),
     );

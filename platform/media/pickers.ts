@@ -37,8 +37,13 @@ const toPickedFile = ({ uri, assetId, fileName, fileSize, mimeType, width, heigh
   source: assetId ?? (fileName && fileSize ? `${fileName} ${fileSize}` : undefined),
 });
 
-const readResult = async ({ assets }: ImagePickerResult, options: PickImagesOptions) =>
-  assets ? shrinkPickedFiles(assets.map(toPickedFile), options.limit) : undefined;
+const readResult = async (result: ImagePickerResult | undefined, options: PickImagesOptions) =>
+  result?.assets ? shrinkPickedFiles(result.assets.map(toPickedFile), options.limit) : undefined;
+
+/** After a double tap, Android rejects the second call. */
+function ignoreDoubleTap(error: { code?: string }): undefined {
+  if (error.code !== 'ERR_PICKING_IN_PROGRESS') throw error;
+}
 
 export const pickers: Pickers = {
   library: async (options) =>
@@ -48,7 +53,8 @@ export const pickers: Pickers = {
     return await readResult(await openSystemWindow(() => launchCameraAsync(cameraOptions)), options);
   },
   document: async () => {
-    const [asset] = (await openSystemWindow(() => getDocumentAsync({ base64: false }))).assets ?? [];
+    const result = await openSystemWindow(() => getDocumentAsync({ base64: false })).catch(ignoreDoubleTap);
+    const asset = result?.assets?.[0];
     return asset && { uri: asset.uri, name: asset.name, size: asset.size, mime: asset.mimeType };
   },
 };

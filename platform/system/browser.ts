@@ -12,7 +12,7 @@ export async function openSignInPage(page: string): Promise<string | undefined> 
       preferEphemeralSession: false,
     }),
   );
-  return result.type === 'success' ? result.url : undefined;
+  return result?.type === 'success' ? result.url : undefined;
 }
 
 /** Opens a web page in the in-app browser. */

@@ -145,15 +145,21 @@ test('on iOS modals wait for the photo picker, which opens after a closing menu 
   expect(shown()).toEqual(['next']);
 });
 
-test('on iOS a touch shows that the photo picker has closed, even if it has not answered yet', async () => {
-  void openSystemWindow(() => new Promise(() => {}));
+test('on iOS a double tap opens one photo picker, and a later touch shows that it has closed without an answer', async () => {
+  const launch = jest.fn(() => new Promise(() => {}));
+  void openSystemWindow(launch);
   await act(async () => jest.runAllTimers());
   await render(
     <Modal>
       <Text>outer</Text>
     </Modal>,
   );
+  await act(async () => reportTouch());
+  expect(await openSystemWindow(launch)).toBeUndefined();
+  expect(launch).toHaveBeenCalledTimes(1);
   expect(texts()).toEqual([]);
+
+  await act(async () => jest.advanceTimersByTime(1000));
   await act(async () => reportTouch());
   expect(texts()).toEqual(['outer']);
 });

@@ -1,28 +1,32 @@
 import { CLOSING_MS, outermost } from './modalQueue';
 
-/** For each window that is open or closing: the function that ends the wait for it, and a promise of that. */
-const windows = new Map<() => void, Promise<void>>();
+/** The window of the system that is open, opening or closing. From `coveredAt` on, no touch can reach the app below it. */
+let current: { closed: Promise<void>; end: () => void; coveredAt: number } | undefined;
 
 /**
  * Opens a window of the system, e.g. the photo picker, once the modal before it has closed. The answer arrives when the
- * window has closed, as modals do not open or close properly below it. Libraries report it earlier.
+ * window has closed, as modals do not open or close properly below it. Libraries report it earlier. Resolves to undefined
+ * if there is such a window already, e.g. after a double tap.
  */
-export async function openSystemWindow<T>(open: () => Promise<T>): Promise<T> {
-  // If the user has chosen this in a menu, React closes the menu first.
-  await new Promise((proceed) => setTimeout(proceed));
+export async function openSystemWindow<T>(open: () => Promise<T>): Promise<T | undefined> {
+  if (current) return undefined;
   let close = () => () => {};
-  await new Promise<void>((proceed) => {
-    close = outermost.top().add(proceed);
-  });
   let end = () => {};
   const closed = new Promise<void>((done) => {
     end = () => {
+      if (current === window) current = undefined;
       close()();
-      windows.delete(end);
       done();
     };
   });
-  windows.set(end, closed);
+  const window = { closed, end, coveredAt: Infinity };
+  current = window;
+  // If the user has chosen this in a menu, React closes the menu first.
+  await new Promise((proceed) => setTimeout(proceed));
+  await new Promise<void>((proceed) => {
+    close = outermost.top().add(proceed);
+  });
+  window.coveredAt = Date.now() + CLOSING_MS;
   try {
     return await open();
   } finally {
@@ -32,12 +36,12 @@ export async function openSystemWindow<T>(open: () => Promise<T>): Promise<T> {
 }
 
 /** Pending while a window of the system is open. Else undefined. */
-export const systemWindowClosed = (): Promise<void> | undefined => [...windows.values()][0];
+export const systemWindowClosed = (): Promise<void> | undefined => current?.closed;
 
 /**
  * Call this on every touch of the app: it proves that no window of the system is open. The photo picker answers minutes
  * after it has closed if it has to download a video.
  */
 export const reportTouch = () => {
-  for (const end of windows.keys()) end();
+  if (current && Date.now() > current.coveredAt) current.end();
 };

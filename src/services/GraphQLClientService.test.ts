@@ -9,6 +9,9 @@ const READ = 'query Probe { me { userId } }';
 const WRITE = 'mutation Probe { me { logged } }';
 const OFFLINE = { ok: false, error: 'Network request failed', retry: Infinity };
 
+const mockPickerClosed = jest.fn<Promise<void> | undefined, []>();
+jest.mock('@/platform/views/systemWindow', () => ({ systemWindowClosed: () => mockPickerClosed() }));
+
 const backend = shareBackend();
 let phone: RunningApp;
 const requests = jest.spyOn(globalThis, 'fetch');
@@ -69,8 +72,17 @@ test.each([
 });
 
 test('an invalid token signs the user out, but an auth error while signed out does not sign out again', async () => {
+  // On iOS, the sign-out waits until the photo picker has closed.
+  let closePicker = () => {};
+  mockPickerClosed.mockReturnValue(new Promise<void>((done) => (closePicker = done)));
+  mockPickerClosed.mockClear();
   await backend.failNext('Probe', { message: 'Authentication error' });
-  expect(await read()).toMatchObject({ ok: false });
+  const answer = read();
+  await phone.until(() => mockPickerClosed.mock.calls.length > 0);
+  expect(phone.read(auth.selectors.logged)).toBe(true);
+  mockPickerClosed.mockReturnValue(undefined);
+  closePicker();
+  expect(await answer).toMatchObject({ ok: false });
   expect(phone.read(auth.selectors.logged)).toBe(false);
   await phone.until(({ onboarding }) => onboarding.stepName);
 

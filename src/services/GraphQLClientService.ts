@@ -1,4 +1,5 @@
 import * as auth from '@/features/auth/data/auth';
+import { forceLogout } from '@/features/auth/data/forceLogout';
 import * as grants from '@/features/people/data/grants';
 import { type CallResult, type Failure, fail, messageOf, notYet, success } from '@/src/core/callResult';
 import { readNetwork } from '@/platform/system/network';
@@ -191,7 +192,7 @@ export class GraphQLClientService {
     if (message.includes('invalid signature') || message.includes('Authentication error')) {
       // Signs out only if the rejected token is still the current one; a refreshed token may be valid.
       if (sentToken.trim() !== '' && sentToken === this.getToken())
-        yield* put(app.actions.logout(`${auth.FORCED_LOGOUT.tokenRejected}: ${message}`));
+        yield* forceLogout(`${auth.FORCED_LOGOUT.tokenRejected}: ${message}`);
       return;
     }
     // The caller retries, so only a final failure is an error.

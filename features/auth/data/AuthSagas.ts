@@ -14,6 +14,7 @@ import * as network from '@/src/state/network';
 import * as auth from './auth';
 import { userRoles } from './authChanges';
 import { checkAutoLogout } from './autoLogout';
+import { forceLogout } from './forceLogout';
 import { createIdentityProvider, type IdentityProvider, type ProviderFailure, UNREACHABLE } from './identityProvider';
 
 const { actions, selectors } = auth;
@@ -133,7 +134,7 @@ export class AuthSagas {
     const current = yield* select(selectors.token);
     if (current.refreshToken !== refreshToken) return false;
     if (!response.ok) {
-      if (response.isRejection) yield* put(app.actions.logout(auth.FORCED_LOGOUT.refreshRejected));
+      if (response.isRejection) yield* forceLogout(auth.FORCED_LOGOUT.refreshRejected);
       return false;
     }
     if (response.data.idToken !== current.idToken)

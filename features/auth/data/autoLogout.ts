@@ -1,11 +1,12 @@
 import * as conversations from '@/features/chat/data/conversations';
 import * as notes from '@/features/notes/data/notes';
+import { systemWindowClosed } from '@/platform/views/systemWindow';
 import { parseJson } from '@/src/core/parseJson';
 import { delay, put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
-import * as app from '@/src/state/app';
 import * as outbox from '@/src/state/outbox';
 import * as auth from './auth';
+import { forceLogout } from './forceLogout';
 
 /** When to log out automatically, in local time. Weekly if `weekDay` is set (0 is Sunday), otherwise yearly. */
 export type AutoLogoutRule = {
@@ -62,8 +63,8 @@ export function* checkAutoLogout(ruleText: string): Saga {
     return;
   }
   if (target === lastLogout || target >= now) return;
-  // Don't log out before pending changes are sent. The next check is in a second.
-  if (yield* hasPendingWork()) return;
+  // Don't log out before pending changes are sent and the photo picker has closed. The next check is in a second.
+  if (systemWindowClosed() || (yield* hasPendingWork())) return;
   if (!isWeekly(rule)) {
     // Don't log out twice a year: if the rule's `day` is 31, `target` is a different date in shorter months.
     const year = new Date(now).getFullYear();
@@ -72,5 +73,5 @@ export function* checkAutoLogout(ruleText: string): Saga {
   }
   yield* put(auth.actions.setLastLogout(target));
   yield* delay(500);
-  yield* put(app.actions.logout(auth.FORCED_LOGOUT.scheduled));
+  yield* forceLogout(auth.FORCED_LOGOUT.scheduled);
 }

@@ -9,7 +9,7 @@ import { success } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
 import { call, put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
-import { every, eventsOf, latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
+import { every, eventsOf, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
 import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
 import * as i18nState from '@/src/state/i18nState';
@@ -87,7 +87,7 @@ export class DraftSagas {
 
   static *loop(): Saga {
     yield* watch(
-      latest(actions.pickForDraft, DraftSagas.pickForDraft),
+      every(actions.pickForDraft, DraftSagas.pickForDraft),
       queueBy(
         actions.addToDraft,
         ({ payload }) => payload.conversationId,

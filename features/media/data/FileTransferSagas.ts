@@ -3,7 +3,7 @@ import type { CallResult } from '@/src/core/callResult';
 import type { Action } from '@/src/core/slice';
 import { call, delay, put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
-import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
+import { every, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
@@ -151,10 +151,10 @@ export class FileTransferSagas {
 
   static *loop(): Saga {
     yield* watch(
-      latest(actions.takePicture, FileTransferSagas.takePicture),
+      every(actions.takePicture, FileTransferSagas.takePicture),
       every(actions.setCameraPicture, FileTransferSagas.setCameraPicture),
       every(actions.uploadPicture, FileTransferSagas.uploadPicture),
-      latest(actions.takeFile, FileTransferSagas.takeFile),
+      every(actions.takeFile, FileTransferSagas.takeFile),
       every(actions.uploadFile, FileTransferSagas.uploadFile),
       every(actions.deleteMedia, FileTransferSagas.deleteMedia),
       every(actions.downloadMedia, FileTransferSagas.downloadMedia),
