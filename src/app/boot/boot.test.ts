@@ -177,7 +177,10 @@ describe('a session that ends by force', () => {
 
   test('keeps what the user has not sent for their next sign-in, and then sends it', async () => {
     const phone = await (await leaveUnsent('same user')).restart();
-    await signIn(phone, ADVISER);
+    // The app learns last whose input it has.
+    await backend.delayNext('getUserId', 1000, { times: 10 });
+    phone.dispatch(auth.actions.requestLogin({ email: ADVISER, password: 'Lumacrest1!' }));
+    await phone.until(() => phone.sent(auth.actions.loginSuccess).length > 0);
     phone.dispatch(onboarding.actions.nextLogged('continue'));
     // A server id is a number.
     await phone.until(() => Number(find(phone, 'same user')?.messageId));

@@ -28,6 +28,7 @@ import * as translation from '@/src/state/translation';
 import { loadUser } from './loadUser';
 import { retryUntilDone, showStartTrouble } from './retryUntilDone';
 import { Redirects } from './Redirects';
+import { returnInput } from './unsentFiles';
 
 /** These actions start the GraphQL subscriptions after start-up. Add a feature's subscription here. */
 const subscriptionStarters: readonly (() => Action)[] = [
@@ -81,6 +82,8 @@ export function* bootStart2(): Saga {
   const hasSeenSteps = (yield* select(onboarding.selectors.stepName)) !== null;
   // After a sign-in or onboarding, reload the remote config and the user's tags, which may have changed.
   if (!wasSignedIn || hasSeenSteps) yield* reloadConfigAndTags();
+  // `startApp` sends what is unsent, and deletes the files that nothing unsent mentions.
+  yield* returnInput();
   yield* openStartPage();
   yield* put(grants.actions.requestLoadGrants());
   yield* put(pushNotifications.actions.completeRegistration());

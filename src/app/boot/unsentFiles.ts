@@ -26,8 +26,9 @@ function* removeFiles(): Saga {
 }
 
 /** After a sign-in: returns to the user what they had not sent when their session ended, or deletes another user's. */
-function* returnInput({ payload: { userId } }: ReturnType<typeof me.actions.loadUserIdSuccess>): Saga {
-  if ((yield* select(outbox.selectors.leftBehind)) === null) return;
+export function* returnInput(): Saga {
+  const userId = yield* select(me.selectors.userId);
+  if (userId === null || (yield* select(outbox.selectors.leftBehind)) === null) return;
   const stored = yield* call(persistor.readStored);
   // Null if another browser tab was faster. The storage then has what this user has entered there.
   const owner = parseJson<string | null>(stored['outbox.leftBehind'], null);
