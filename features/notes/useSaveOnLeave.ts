@@ -42,13 +42,18 @@ export function useSaveOnLeave({ navigation, read, save }: Options) {
     }
     /** Reads the note when a swipe-back gesture starts, so that the screen can close at once when the gesture ends. */
     async function readOnSwipe() {
+      if (step !== 'writing') return;
       step = 'swiping';
       if ((await readContent()) && step === 'swiping') step = 'contentRead';
+    }
+    /** After an unfinished swipe, the screen moves back into place, and the user may continue to write. */
+    function resetSwipe(isClosing: boolean) {
+      if (!isClosing && (step === 'swiping' || step === 'contentRead')) step = 'writing';
     }
     const parent = navigation.getParent<StackNavigationProp<ParamListBase>>();
     const unsubscribers = [
       parent?.addListener('gestureStart', () => void readOnSwipe()),
-      parent?.addListener('gestureCancel', () => (step = 'writing')),
+      parent?.addListener('transitionStart', ({ data }) => resetSwipe(data.closing)),
       navigation.addListener('beforeRemove', (event) => {
         if (step === 'left' || !navigation.isFocused()) return;
         // After a sign-out, don't save the note. Read the store, because the last render was before the sign-out.
