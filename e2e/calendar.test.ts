@@ -68,6 +68,24 @@ test('an all-day event has the same date in every time zone, and disappears when
   expect([...theo.errors, ...alice.errors]).toEqual([]);
 });
 
+test('a new cover is shown on the event page while it waits for its upload', async () => {
+  const { page } = await openCalendar('trainer@example.com', 'Europe/Paris');
+  await backend.failNext('/media/upload', 'cut', { times: 1000 });
+  await press(page, 'New event');
+  await page.getByRole('textbox', { name: 'Give it a name' }).fill('Lips in ten minutes');
+  await press(page, 'Publish');
+  await seen(page, 'Lips in ten minutes').click();
+  await press(page, 'Edit');
+  await press(page, 'Take a picture');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Choose from your pictures');
+  await (await chooser).setFiles('assets/icon.png');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await press(page, 'Back');
+  await page.getByLabel('Picture of the event').click();
+  await page.getByRole('dialog').locator('img[src^="blob:"]').waitFor({ state: 'attached' });
+});
+
 test('the event form shows a description of ten lines without scrolling', async () => {
   const { page } = await openCalendar('trainer@example.com', 'Europe/Paris');
   await button(page, 'New event').click();
