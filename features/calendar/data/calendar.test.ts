@@ -257,3 +257,14 @@ test('a save that the closing of the app interrupted is repeated at the next lau
   loadMonth(alice);
   await alice.until(() => alice.read(selectors.object, ocId)?.title === 'Newer');
 });
+
+test('an error banner says if the back end rejects a save that is repeated at launch', async () => {
+  let theo = await open(TRAINER);
+  const ocId = await startDraft(theo);
+  await backend.delayNext('updateEvent', 60_000);
+  publish(theo, ocId, 'Rejected later');
+  theo = await theo.restart({ isAwaited: false });
+  await backend.failNext('updateEvent', { message: 'Not today' });
+  await theo.until((state) => state.app.bannerConfig?.text);
+  expect(theo.read(eventForm.written, ocId)?.title).toEqual({ data: 'Rejected later' });
+});
