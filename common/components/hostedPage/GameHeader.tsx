@@ -12,7 +12,9 @@ export function GameHeader({ title, onClose }: { title?: string; onClose: () => 
   const sheet = hostedPageStyles.style;
   return (
     <View style={[sheet.header, { paddingTop: top }]}>
-      <ShortText style={sheet.headerTitle}>{title}</ShortText>
+      <ShortText lines={2} style={sheet.headerTitle}>
+        {title}
+      </ShortText>
       <HeaderButton icon="close" label={t('close')} onPress={onClose} />
     </View>
   );
