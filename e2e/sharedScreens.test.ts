@@ -1,4 +1,5 @@
-/** Browser tests for behaviour shared by all screens: release notes, search fields and double taps. */
+/** Browser tests for behaviour shared by all screens: release notes, headers, search fields and double taps. */
+import type { Locator } from 'playwright-core';
 import { openPhone, shareBackendAndBrowser, signUp } from './phone';
 import { see, type } from './steps';
 
@@ -34,4 +35,15 @@ test('a double tap on a button does not select text on the next screen', async (
   await page.getByRole('button', { name: 'Continue', exact: true }).dblclick();
   await see(page, 'Nice to meet you');
   expect(await page.evaluate(() => String(getSelection()))).toBe('');
+});
+
+test('on a narrow screen, the headers show long titles in full', async () => {
+  const { page } = await openPhone({ as: 'adviser@example.com', link: '#//home', width: 320 });
+  const isCutOff = (title: Locator) =>
+    title.evaluate((text) => text.scrollWidth > text.clientWidth || text.scrollHeight > text.clientHeight);
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await page.getByText('See comments').first().click();
+  expect(await isCutOff(page.getByRole('heading', { name: 'Comments: A red that survives lunch' }))).toBe(false);
+  await page.evaluate(() => void (location.hash = '//poll/5057143'));
+  expect(await isCutOff(page.getByText('The diagnosis tablet: friend or foe?').last())).toBe(false);
 });
