@@ -5,7 +5,10 @@ import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import { State } from 'react-native-gesture-handler';
 import * as auth from '@/features/auth/data/auth';
+import { testDevice } from '@/platform/testing/device';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
+import { type Navigator, NavigationService } from '@/src/core/NavigationService';
+import * as app from '@/src/state/app';
 import { useSaveOnLeave } from './useSaveOnLeave';
 
 /** The props of the stack's swipe-back gestures. */
@@ -34,11 +37,14 @@ const EditorStack = () => (
   </Inner.Navigator>
 );
 
-test('reads the note on Back, although an unfinished swipe back has read it before', async () => {
+async function start() {
   const { store, wrapper } = createRecordingStore();
   store.dispatch(auth.actions.loginSuccess());
   await render(
-    <NavigationContainer initialState={{ routes: [{ name: 'notes' }, { name: 'editorStack' }] }}>
+    <NavigationContainer
+      ref={(navigator: Navigator | null) => NavigationService.setTopLevelNavigator(navigator)}
+      initialState={{ routes: [{ name: 'notes' }, { name: 'editorStack' }] }}
+    >
       <Outer.Navigator>
         <Outer.Screen name="notes">{() => <Text>Notes</Text>}</Outer.Screen>
         <Outer.Screen name="editorStack" component={EditorStack} />
@@ -46,6 +52,11 @@ test('reads the note on Back, although an unfinished swipe back has read it befo
     </NavigationContainer>,
     { wrapper },
   );
+  return store;
+}
+
+test('reads the note on Back, although an unfinished swipe back has read it before', async () => {
+  await start();
   const gesture = mockGestures.findLast(({ enabled }) => enabled)!;
   const swipeABit = async () => {
     for (const state of [State.ACTIVE, State.END])
@@ -64,4 +75,17 @@ test('reads the note on Back, although an unfinished swipe back has read it befo
   }
   await act(async () => resolve(true));
   expect(save).toHaveBeenCalledTimes(1);
+});
+
+test('a forced sign-out while the page does not respond leaves no question behind', async () => {
+  const store = await start();
+  const { promise, resolve } = Promise.withResolvers<boolean>();
+  read.mockReturnValue(promise);
+  await fireEvent.press(screen.getByText('Editor'));
+  await act(async () => {
+    store.dispatch(app.actions.logout(auth.FORCED_LOGOUT.tokenRejected));
+    NavigationService.getNavigator()!.reset({ routes: [{ name: 'notes' }] });
+  });
+  await act(async () => resolve(false));
+  expect(testDevice.alerts).toEqual([]);
 });

@@ -30,9 +30,9 @@ export function useSaveOnLeave({ navigation, read, save }: Options) {
     async function leave(action: Parameters<typeof navigation.dispatch>[0]) {
       step = 'leaving';
       const hasStayed = NavigationService.captureFocusedScreen();
-      const canLeave = (await readContent()) || (await confirmLoss());
+      // After a forced sign-out, another screen is shown. Don't ask there, and `dispatch` would close that one.
+      const canLeave = (await readContent()) || (hasStayed() && (await confirmLoss()));
       NavigationService.question = undefined;
-      // After a forced sign-out, another screen is shown, and `dispatch` would close that one.
       const isLeaving = canLeave && hasStayed();
       step = isLeaving ? 'left' : 'writing';
       if (!isLeaving) return false;
