@@ -1,4 +1,5 @@
 import { useStore } from 'react-redux';
+import * as auth from '@/features/auth/data/auth';
 import * as conversations from '@/features/chat/data/conversations';
 import * as notes from '@/features/notes/data/notes';
 import { askUser } from '@/platform/system/alert';
@@ -8,7 +9,8 @@ import * as outbox from '@/src/state/outbox';
 import { useLocalize } from '@/src/state/storeHooks';
 import { useAppActions } from './useAppActions';
 
-type Root = Parameters<typeof conversations.selectors.hasUnsentMessages>[0] &
+type Root = Parameters<typeof auth.selectors.logged>[0] &
+  Parameters<typeof conversations.selectors.hasUnsentMessages>[0] &
   Parameters<typeof outbox.selectors.hasUnsent>[0] &
   Parameters<typeof notes.selectors.hasUnsent>[0] &
   Parameters<typeof network.selectors.isConnected>[0];
@@ -22,7 +24,10 @@ const hasUnsent = (state: Root) =>
   conversations.selectors.hasUnsentMessages(state) ||
   notes.selectors.hasUnsent(state);
 
-/** Returns a function that resolves to false if unsent changes would be lost and the user chooses to stay. */
+/**
+ * Returns a function that resolves to false if unsent changes would be lost and the user chooses to stay, or if the
+ * session has ended meanwhile: after a forced sign-out, a chosen one would delete what was left behind.
+ */
 export function useConfirmSignOut() {
   const t = useLocalize();
   const { getState } = useStore<Root>();
@@ -45,7 +50,7 @@ export function useConfirmSignOut() {
         { answer: 'stay', label: t('logout_unsent_stay'), isCancel: true },
         { answer: 'leave', label: t('logout') },
       ]));
-    return answer !== 'stay';
+    return answer !== 'stay' && auth.selectors.logged(getState());
   };
 }
 
