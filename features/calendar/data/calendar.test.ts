@@ -1,4 +1,4 @@
-import { shareBackend } from '@/backend/testing';
+import { shareBackend, until } from '@/backend/testing';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as app from '@/src/state/app';
@@ -246,7 +246,7 @@ test('a save that the closing of the app interrupted is repeated at the next lau
       .title;
   await backend.lagNext('updateEvent', 60_000);
   publish(alice, ocId, 'Interrupted');
-  for (const end = Date.now() + 10_000; (await title()) !== 'Interrupted' && Date.now() < end;);
+  await until(async () => (await title()) === 'Interrupted');
   // The edit reached the back end, and another device has edited the event since.
   await alice.ask(`mutation { Event(ocId: ${ocId}) { update(fields: { title: { data: "Newer" } }) { ocId } } }`);
   // The user had already typed on, but not pressed "save" again.
