@@ -71,8 +71,10 @@ export function EventForm({
   /** Leaving a new event needs no confirmation: its draft is kept for next time. */
   async function leave() {
     if (isNew) return dispatch(actions.goBackStep());
-    if (isChanged) question.current = confirmDiscard(t, 'event_discard');
-    if (isChanged && !(await question.current)) return;
+    if (isChanged) {
+      question.current = confirmDiscard(t, 'event_discard');
+      if (!(await question.current)) return;
+    }
     discard();
     goBack();
   }
