@@ -22,7 +22,7 @@ export function GrowingInput({ style, boxStyle, ...input }: Props) {
         multiline
         placeholderTextColor={MUTED_TEXT_COLOR}
         {...input}
-        style={[styles.unpadded, style, styles.input]}
+        style={[StyleSheet.absoluteFill, styles.input, style]}
       />
     </View>
   );
@@ -31,15 +31,5 @@ export function GrowingInput({ style, boxStyle, ...input }: Props) {
 const styles = StyleSheet.create({
   box: { overflow: 'hidden' },
   copy: { opacity: 0 },
-  unpadded: { padding: 0 },
-  input: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
-    textAlignVertical: 'top',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-  },
+  input: { padding: 0, textAlignVertical: 'top', outlineStyle: 'solid', outlineWidth: 0 },
 });
