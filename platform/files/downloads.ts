@@ -5,7 +5,7 @@ import { saveToDownloadsFolder } from './downloadsFolder';
 import { uniqueFile } from './files';
 import { photoLibrary } from '../media/photoLibrary';
 import { openSystemWindow, systemWindowClosed } from '../views/systemWindow';
-import { openedFolder } from './openedFiles';
+import { openedFolder } from './cacheFolders';
 import { opensDownloads } from './opensDownloads';
 
 export const downloads: Downloads = {

@@ -1,7 +1,7 @@
 import { File } from 'expo-file-system';
 import { Platform } from 'react-native';
 import { openPage } from '../system/browser';
-import { openedFolder } from './openedFiles';
+import { openedFolder } from './cacheFolders';
 import { allowAllOrientations, lockPortrait } from '../system/orientation';
 
 /** Opens a remote file, such as a PDF: in the in-app browser on iOS, in another app on Android. */

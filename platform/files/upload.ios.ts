@@ -1,6 +1,6 @@
 import { File, UploadType } from 'expo-file-system';
 import { uniqueFile } from './files';
-import { uploadsFolder } from './openedFiles';
+import { uploadsFolder } from './cacheFolders';
 import type { Upload, UploadRequest } from './upload.types';
 
 /** Uploads one file as multipart form data, from the disk: React Native would hold a whole video in memory twice. */

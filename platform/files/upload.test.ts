@@ -1,7 +1,7 @@
 const { upload } = jest.requireActual<typeof import('./upload')>('./upload.ios');
 
 jest.mock('./files', () => ({ uniqueFile: () => new (jest.requireMock('expo-file-system').File)() }));
-jest.mock('./openedFiles', () => ({ uploadsFolder: () => {} }));
+jest.mock('./cacheFolders', () => ({ uploadsFolder: () => {} }));
 jest.mock('expo-file-system', () => {
   class Task {
     isReleased = false;

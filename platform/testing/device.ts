@@ -128,7 +128,7 @@ export function createTestDevice() {
         },
       },
       '@/platform/system/idle': { idle: async () => {} },
-      '@/platform/files/openedFiles': { clearOpenedFiles: () => {} },
+      '@/platform/files/cacheFolders': { clearCacheFolders: () => {} },
       '@/platform/system/integrity': { isCompromised: async () => false },
       '@/platform/system/alert': {
         cancelAlerts: () => {},

@@ -5,7 +5,7 @@ export const CLOSING_MS = 700;
 
 type Opened = { open: () => void; nested?: ModalQueue; isClosing?: boolean };
 
-export type ModalQueue = {
+type ModalQueue = {
   /**
    * Calls `open` when it is this modal's turn. Returns a function to call when the modal starts to close, which returns
    * one to call if it has closed before `CLOSING_MS`. `nested` is the queue of the modals inside this one.

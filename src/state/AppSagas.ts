@@ -1,7 +1,7 @@
 import { askUser } from '@/platform/system/alert';
 import { onAppState } from '@/platform/system/appState';
 import { keyValue } from '@/platform/storage/keyValue';
-import { clearOpenedFiles } from '@/platform/files/openedFiles';
+import { clearCacheFolders } from '@/platform/files/cacheFolders';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import * as meTags from '@/features/people/data/meTags';
 import { userLoads } from '@/features/people/data/userLoads';
@@ -67,7 +67,7 @@ export class AppSagas {
   static *logout({ payload: { reason } }: ReturnType<typeof app.actions.logout>): Saga {
     console.info('LOGOUT with reason:', reason);
     Tracker.settings.click('log out');
-    clearOpenedFiles();
+    clearCacheFolders();
     yield* put(pushNotifications.actions.tagAfterUnauthentificated());
     yield* delay(GRACE_PERIOD_MS);
     yield* call(() => keyValue.clear());

@@ -25,7 +25,7 @@ export function uploadsFolder(): Directory {
   return create(uploads());
 }
 
-export function clearOpenedFiles() {
+export function clearCacheFolders() {
   clear(opened());
   clear(uploads());
 }

@@ -1,0 +1,2 @@
+/** No-op on the web: only phones copy files in order to open or upload them. */
+export function clearCacheFolders() {}
