@@ -2,7 +2,7 @@
 import { later, now } from './clock.mjs';
 import { install, SharedObject, SharedRef } from './expo.mjs';
 import { link } from './reactNative.mjs';
-import { openSystemWindow } from './screen.mjs';
+import { openSystemModal } from './screen.mjs';
 
 const { host } = globalThis;
 
@@ -45,7 +45,7 @@ let isPickerOpen = false;
 async function pickImages(assets) {
   if (isPickerOpen && host.system === 'android') return { canceled: true, assets: null };
   isPickerOpen = true;
-  const answer = await openSystemWindow({ canceled: false, assets });
+  const answer = await openSystemModal({ canceled: false, assets });
   isPickerOpen = false;
   return answer;
 }
@@ -76,7 +76,7 @@ install('ExpoDocumentPicker', {
   getDocumentAsync() {
     const uri = 'file:///cache/DocumentPicker/prices.pdf';
     host.files.set(uri, 'a document');
-    return openSystemWindow({
+    return openSystemModal({
       canceled: false,
       assets: [{ uri, name: 'prices.pdf', size: 10, mimeType: 'application/pdf' }],
     });

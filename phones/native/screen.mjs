@@ -63,7 +63,7 @@ function updateModals() {
   const visible = new Map([...findModals(roots())].map(([node, parent]) => [node.tag, { node, parent }]));
   // If nested modals unmount together, React Native closes the inner one first.
   for (const [tag, modal] of [...modals].toReversed()) {
-    if (visible.has(tag) || modal.isClosing || modal.isSystemWindow) continue;
+    if (visible.has(tag) || modal.isClosing || modal.isSystemModal) continue;
     const isOver = ({ parent, isClosing, isAnimated }) => parent === tag && (isAnimated || !isClosing);
     if ([...modals.values()].some(isOver))
       host.fail('A modal closed before the one over it: iOS would close only the upper one.');
@@ -83,20 +83,20 @@ function updateModals() {
 /** How long the user looks for a file in a picker. */
 const CHOOSING_MS = 3000;
 
-/** Opens a window of the system, e.g. the photo picker. On iOS it opens over the topmost modal, and answers early. */
-export async function openSystemWindow(answer) {
+/** Opens a system modal, e.g. the photo picker. On iOS it opens over the topmost modal, and answers early. */
+export async function openSystemModal(answer) {
   if (host.system !== 'ios') return later(answer, CHOOSING_MS);
-  const window = Symbol('system window');
+  const tag = Symbol('system modal');
   let parent = 0;
   const findAbove = () => [...modals].find(([, modal]) => modal.parent === parent);
   for (let above = findAbove(); above; above = findAbove()) {
-    if (above[1].isClosing || above[1].isSystemWindow)
-      host.fail('A system window opened while a modal was closing: iOS would not show it.');
+    if (above[1].isClosing || above[1].isSystemModal)
+      host.fail('A system modal opened while a modal was closing: iOS would not show it.');
     [parent] = above;
   }
-  modals.set(window, { parent, isAnimated: true, isSystemWindow: true });
+  modals.set(tag, { parent, isAnimated: true, isSystemModal: true });
   await later(undefined, CHOOSING_MS);
-  void later(undefined, MODAL_ANIMATION_MS).then(() => modals.delete(window));
+  void later(undefined, MODAL_ANIMATION_MS).then(() => modals.delete(tag));
   return answer;
 }
 

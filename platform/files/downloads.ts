@@ -4,7 +4,7 @@ import type { Downloads } from './downloads.types';
 import { saveToDownloadsFolder } from './downloadsFolder';
 import { uniqueFile } from './files';
 import { photoLibrary } from '../media/photoLibrary';
-import { openSystemWindow, systemWindowClosed } from '../views/systemWindow';
+import { openSystemModal, systemModalClosed } from '../views/systemModal';
 import { openedFolder } from './cacheFolders';
 import { opensDownloads } from './opensDownloads';
 
@@ -25,8 +25,8 @@ export const downloads: Downloads = {
       return false;
     }
     const canPreview = await file.canPreview({ mimeType: mime });
-    while (systemWindowClosed()) await systemWindowClosed();
-    await openSystemWindow(() =>
+    while (systemModalClosed()) await systemModalClosed();
+    await openSystemModal(() =>
       canPreview ? file.preview({ mimeType: mime }) : shareAsync(file.uri, { mimeType: mime }),
     );
     return true;

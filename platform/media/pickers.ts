@@ -9,7 +9,7 @@ import {
   VideoExportPreset,
 } from 'expo-image-picker';
 import type { PickedFile, Pickers, PickImagesOptions } from './pickers.types';
-import { openSystemWindow } from '../views/systemWindow';
+import { openSystemModal } from '../views/systemModal';
 import { shrinkPickedFiles } from './images';
 
 const MAX_SELECTION = 30;
@@ -47,13 +47,13 @@ function ignoreDoubleTap(error: { code?: string }): undefined {
 
 export const pickers: Pickers = {
   library: async (options) =>
-    await readResult(await openSystemWindow(() => launchImageLibraryAsync(toOptions(options))), options),
+    await readResult(await openSystemModal(() => launchImageLibraryAsync(toOptions(options))), options),
   camera: async (options) => {
     const cameraOptions = { ...toOptions(options), allowsMultipleSelection: false };
-    return await readResult(await openSystemWindow(() => launchCameraAsync(cameraOptions)), options);
+    return await readResult(await openSystemModal(() => launchCameraAsync(cameraOptions)), options);
   },
   document: async () => {
-    const result = await openSystemWindow(() => getDocumentAsync({ base64: false })).catch(ignoreDoubleTap);
+    const result = await openSystemModal(() => getDocumentAsync({ base64: false })).catch(ignoreDoubleTap);
     const asset = result?.assets?.[0];
     return asset && { uri: asset.uri, name: asset.name, size: asset.size, mime: asset.mimeType };
   },

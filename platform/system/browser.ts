@@ -1,10 +1,10 @@
 import { openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';
 import { expo } from '@/app.json';
-import { openSystemWindow } from '../views/systemWindow';
+import { openSystemModal } from '../views/systemModal';
 
 /** Opens a partner's sign-in page. Resolves to the URL that leads back to the app, or undefined if the user cancels. */
 export async function openSignInPage(page: string): Promise<string | undefined> {
-  const result = await openSystemWindow(() =>
+  const result = await openSystemModal(() =>
     openAuthSessionAsync(page, `${expo.scheme}://`, {
       showTitle: false,
       enableBarCollapsing: true,
@@ -17,5 +17,5 @@ export async function openSignInPage(page: string): Promise<string | undefined> 
 
 /** Opens a web page in the in-app browser. */
 export const openPage = async (url: string): Promise<void> => {
-  await openSystemWindow(() => openBrowserAsync(url));
+  await openSystemModal(() => openBrowserAsync(url));
 };

@@ -3,8 +3,8 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Text } from 'react-native';
 
 const { Modal, useCloseInOrder } = jest.requireActual<typeof import('./Modal')>('./Modal.ios');
-const { openSystemWindow, reportTouch, systemWindowClosed } =
-  jest.requireActual<typeof import('./systemWindow.ios')>('./systemWindow.ios');
+const { openSystemModal, reportTouch, systemModalClosed } =
+  jest.requireActual<typeof import('./systemModal.ios')>('./systemModal.ios');
 
 beforeEach(() => void jest.useFakeTimers());
 // Runs after the rendered modals have been unmounted, and lets them finish closing.
@@ -125,7 +125,7 @@ test('on iOS modals wait for the photo picker, which opens after a closing menu 
   const received = jest.fn();
   const { rerender } = await render(pages({ isMenuOpen: true }));
 
-  void openSystemWindow(launch).then(received);
+  void openSystemModal(launch).then(received);
   await rerender(pages({}));
   await act(async () => jest.advanceTimersByTime(100));
   expect(launch).not.toHaveBeenCalled();
@@ -137,17 +137,17 @@ test('on iOS modals wait for the photo picker, which opens after a closing menu 
   expect(shown()).toEqual(['outer']);
   await act(async () => answer('a photo'));
   expect(received).not.toHaveBeenCalled();
-  expect(systemWindowClosed()).toBeDefined();
+  expect(systemModalClosed()).toBeDefined();
   await act(async () => jest.runAllTimers());
   expect(received).toHaveBeenCalledWith('a photo');
-  expect(systemWindowClosed()).toBeUndefined();
+  expect(systemModalClosed()).toBeUndefined();
   await act(async () => jest.runAllTimers());
   expect(shown()).toEqual(['next']);
 });
 
 test('on iOS a double tap opens one photo picker, and a later touch shows that it has closed without an answer', async () => {
   const launch = jest.fn(() => new Promise(() => {}));
-  void openSystemWindow(launch);
+  void openSystemModal(launch);
   await act(async () => jest.runAllTimers());
   await render(
     <Modal>
@@ -155,7 +155,7 @@ test('on iOS a double tap opens one photo picker, and a later touch shows that i
     </Modal>,
   );
   await act(async () => reportTouch());
-  expect(await openSystemWindow(launch)).toBeUndefined();
+  expect(await openSystemModal(launch)).toBeUndefined();
   expect(launch).toHaveBeenCalledTimes(1);
   expect(texts()).toEqual([]);
 

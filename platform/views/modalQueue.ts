@@ -11,7 +11,7 @@ type ModalQueue = {
    * one to call if it has closed before `CLOSING_MS`. `nested` is the queue of the modals inside this one.
    */
   add(open: () => void, nested?: ModalQueue): () => () => void;
-  /** The queue of the topmost view controller, over which iOS opens its own windows. */
+  /** The queue of the topmost view controller, over which iOS opens its own modals. */
   top(): ModalQueue;
 };
 

@@ -10,7 +10,7 @@ const WRITE = 'mutation Probe { me { logged } }';
 const OFFLINE = { ok: false, error: 'Network request failed', retry: Infinity };
 
 const mockPickerClosed = jest.fn<Promise<void> | undefined, []>();
-jest.mock('@/platform/views/systemWindow', () => ({ systemWindowClosed: () => mockPickerClosed() }));
+jest.mock('@/platform/views/systemModal', () => ({ systemModalClosed: () => mockPickerClosed() }));
 
 const backend = shareBackend();
 let phone: RunningApp;

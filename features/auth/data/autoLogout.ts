@@ -1,6 +1,6 @@
 import * as conversations from '@/features/chat/data/conversations';
 import * as notes from '@/features/notes/data/notes';
-import { systemWindowClosed } from '@/platform/views/systemWindow';
+import { systemModalClosed } from '@/platform/views/systemModal';
 import { parseJson } from '@/src/core/parseJson';
 import { delay, put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
@@ -64,7 +64,7 @@ export function* checkAutoLogout(ruleText: string): Saga {
   }
   if (target === lastLogout || target >= now) return;
   // Don't log out before pending changes are sent and the photo picker has closed. The next check is in a second.
-  if (systemWindowClosed() || (yield* hasPendingWork())) return;
+  if (systemModalClosed() || (yield* hasPendingWork())) return;
   if (!isWeekly(rule)) {
     // Don't log out twice a year: if the rule's `day` is 31, `target` is a different date in shorter months.
     const year = new Date(now).getFullYear();

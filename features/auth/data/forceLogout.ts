@@ -1,4 +1,4 @@
-import { systemWindowClosed } from '@/platform/views/systemWindow';
+import { systemModalClosed } from '@/platform/views/systemModal';
 import { call, put } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { actions } from '@/src/state/app';
@@ -8,6 +8,6 @@ import { actions } from '@/src/state/app';
  * the modals below, and on iOS one that is unmounted below an open picker covers the app for good.
  */
 export function* forceLogout(reason: string): Saga {
-  while (systemWindowClosed()) yield* call(systemWindowClosed);
+  while (systemModalClosed()) yield* call(systemModalClosed);
   yield* put(actions.logout(reason));
 }

@@ -1,4 +1,4 @@
-import { systemWindowClosed } from '@/platform/views/systemWindow';
+import { systemModalClosed } from '@/platform/views/systemModal';
 import { type Navigator, NavigationService } from '@/src/core/NavigationService';
 import { call } from '@/src/core/sagas/effects';
 import { every, type Saga, watch } from '@/src/core/sagas/watch';
@@ -12,7 +12,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
  * photo picker and the like have closed: a modal that was unmounted below one would cover the app for good on iOS.
  */
 function* withNavigator(command: (navigator: Navigator) => void): Saga {
-  while (systemWindowClosed()) yield* call(systemWindowClosed);
+  while (systemModalClosed()) yield* call(systemModalClosed);
   if (!NavigationService.getNavigator()) yield* call(() => NavigationService.whenReady());
   const navigator = NavigationService.getNavigator();
   if (navigator) command(navigator);

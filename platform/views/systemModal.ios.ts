@@ -1,0 +1,47 @@
+import { CLOSING_MS, outermost } from './modalQueue';
+
+/** The system modal that is open, opening or closing. From `coveredAt` on, no touch can reach the app below it. */
+let current: { closed: Promise<void>; end: () => void; coveredAt: number } | undefined;
+
+/**
+ * Opens a system modal, e.g. the photo picker, once the modal before it has closed. The answer arrives when the system
+ * modal has closed, as the app's own do not open or close properly below it. Libraries report it earlier. Resolves to
+ * undefined if a system modal is open already, e.g. after a double tap.
+ */
+export async function openSystemModal<T>(open: () => Promise<T>): Promise<T | undefined> {
+  if (current) return undefined;
+  let close = () => () => {};
+  let end = () => {};
+  const closed = new Promise<void>((done) => {
+    end = () => {
+      if (current === modal) current = undefined;
+      close()();
+      done();
+    };
+  });
+  const modal = { closed, end, coveredAt: Infinity };
+  current = modal;
+  // If the user has chosen this in a menu, React closes the menu first.
+  await new Promise((proceed) => setTimeout(proceed));
+  await new Promise<void>((proceed) => {
+    close = outermost.top().add(proceed);
+  });
+  modal.coveredAt = Date.now() + CLOSING_MS;
+  try {
+    return await open();
+  } finally {
+    setTimeout(end, CLOSING_MS);
+    await closed;
+  }
+}
+
+/** Pending while a system modal is open. Else undefined. */
+export const systemModalClosed = (): Promise<void> | undefined => current?.closed;
+
+/**
+ * Call this on every touch of the app: it proves that no system modal is open. The photo picker answers minutes after it
+ * has closed if it has to download a video.
+ */
+export const reportTouch = () => {
+  if (current && Date.now() > current.coveredAt) current.end();
+};
