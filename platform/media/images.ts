@@ -34,7 +34,7 @@ export const images = {
     const size = width && height ? { width, height } : await images.sizeOf(uri);
     if (!size) return file;
     const isTooLarge = Math.max(size.width, size.height) > maxSide;
-    if (!isTooLarge && WIDELY_SUPPORTED.test(mime) && !isLibraryAsset(uri)) return { ...file, mime };
+    if (!isTooLarge && WIDELY_SUPPORTED.test(mime) && !isLibraryAsset(uri)) return { ...file, ...size, mime };
     // Scaled down while decoding: at full size, a large photo could exhaust a phone's memory, and blocks a browser.
     const copy = ImageManipulator.manipulate(uri, { maxWidth: maxSide, maxHeight: maxSide });
     const image = await copy.renderAsync();

@@ -1,4 +1,4 @@
-import { images } from '@/platform/media/images';
+import { shrinkPickedFile } from '@/platform/media/images';
 import type { PickedFile } from '@/platform/media/pickers.types';
 import { AppConstants } from '@/src/core/constants';
 import { withExtension } from './fileName';
@@ -10,7 +10,7 @@ export async function persistPhoto(
   shot: PickedFile,
   { maxSide = AppConstants.MAX_IMAGE_SIZE, quality = 0.85 }: CaptureOptions,
 ): Promise<string> {
-  const photo = await images.limit(shot, { maxSide, quality }).catch(() => shot);
+  const photo = await shrinkPickedFile(shot, { maxSide, quality });
   const kept = await persistPickedFile({ ...photo, name: withExtension('picture', photo.mime) });
   return kept?.uri ?? photo.uri;
 }
