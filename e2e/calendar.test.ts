@@ -88,7 +88,7 @@ test('a new cover is shown on the event page while it waits for its upload', asy
 
 test('the event form shows a description of ten lines without scrolling', async () => {
   const { page } = await openCalendar('trainer@example.com', 'Europe/Paris');
-  await button(page, 'New event').click();
+  await press(page, 'New event');
   const field = page.getByRole('textbox', { name: 'Tell people more' });
   await field.fill('Bring your own brushes.\n'.repeat(10).trim());
   expect(await field.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0);

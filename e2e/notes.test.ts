@@ -107,23 +107,23 @@ test('a new note that the user empties again is deleted, and an older one stays 
   const phone = await openApp();
   await openNotes(phone);
   async function write() {
-    await button(phone, 'New').click();
+    await press(phone, 'New');
     await editor(phone).click();
     await phone.keyboard.type('Milk');
   }
   async function empty() {
     for (const _letter of 'Milk') await phone.keyboard.press('Backspace', { delay: 200 });
-    await button(phone, 'Back').click();
+    await press(phone, 'Back');
   }
   await write();
   await empty();
   await write();
-  await button(phone, 'Back').click();
+  await press(phone, 'Back');
   await phone.getByText('Milk').click();
-  await button(phone, 'Edit').click();
+  await press(phone, 'Edit');
   await editor(phone).getByText('Milk').click();
   await empty();
-  await button(phone, 'Back').click();
+  await press(phone, 'Back');
   await phone.getByText('Untitled note').waitFor();
   expect(await phone.getByText(/^Mi?l?k?$/).count()).toBe(0);
 });
@@ -143,11 +143,11 @@ test('a photo appears in a note before it is uploaded, and the editor does not c
   await editor(phone).evaluate(() => Object.assign(window, { parent: { postMessage() {} } }));
   await press(phone, 'Save');
   await phone.getByText('the editor does not answer').waitFor();
-  await button(phone, 'Back').click();
-  await button(phone, 'Stay').click();
+  await press(phone, 'Back');
+  await press(phone, 'Stay');
   expect(await editor(phone).isVisible()).toBe(true);
-  await button(phone, 'Back').click();
-  await button(phone, 'Leave').click();
+  await press(phone, 'Back');
+  await press(phone, 'Leave');
   await button(phone, 'New').waitFor();
 });
 
