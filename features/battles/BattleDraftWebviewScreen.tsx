@@ -10,7 +10,7 @@ import * as app from '@/src/state/app';
 import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { useLang } from '@/src/state/useLang';
 import { toBattleType } from './data/battleDocument';
-import { actions, draftRequest, NOT_FOUND, selectors } from './data/battles';
+import { actions, draftRequest, selectors } from './data/battles';
 import { GameGone } from './GameGone';
 import { toConfiguration, useGameBridge } from './useGameBridge';
 
@@ -24,7 +24,8 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
   const myId = useSelect(me.selectors.userId) ?? '';
   const { pic } = useSelect(meProfile.selectors.profile);
   const draft = useSelect(selectors.draftById, docId);
-  const { done, fail, message } = useSelect(app.selectors.request, draftRequest(docId));
+  const { done, fail } = useSelect(app.selectors.request, draftRequest(docId));
+  const isGone = useSelect(app.selectors.isGone, draftRequest(docId));
   const [results, setResults] = useState({ score: 0, bonus: 0 });
   // Always reload: the draft may have been edited since it was cached.
   const load = useCallback(() => dispatch(actions.requestBattleDraft(docId, type)), [dispatch, docId, type]);
@@ -39,7 +40,7 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
     },
     onEnd: goBack,
   });
-  if (fail && !draft && message === NOT_FOUND) return <GameGone type={type} onClose={goBack} />;
+  if (isGone && !draft) return <GameGone type={type} onClose={goBack} />;
   return (
     <>
       <GameHeader title={draft?.title} onClose={goBack} />

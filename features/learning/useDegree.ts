@@ -5,7 +5,7 @@ import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import type { Degree } from './data/catalogue';
-import { actions, DEGREE_NOT_FOUND, loadDegreeRequest, loadProgramsRequest, selectors } from './data/degreesRef';
+import { actions, loadDegreeRequest, loadProgramsRequest, selectors } from './data/degreesRef';
 import { mayChangeMarket } from './data/markets';
 import { hasUnsentMarks } from './data/unsentMarks';
 
@@ -24,6 +24,8 @@ export function useDegree({ degree: given, isBoGranted = false, ...params }: Deg
     useSelect(app.selectors.request, loadDegreeRequest(degreeId)),
     useSelect(app.selectors.request, loadProgramsRequest(degreeId)),
   ];
+  const lacksDegree = useSelect(app.selectors.isGone, loadDegreeRequest(degreeId));
+  const lacksPrograms = useSelect(app.selectors.isGone, loadProgramsRequest(degreeId));
   const seesAll = mayChangeMarket(useSelect(meTags.selectors.tagIds)) || isBoGranted;
   const isConnected = useSelect(network.selectors.isConnected);
 
@@ -52,7 +54,7 @@ export function useDegree({ degree: given, isBoGranted = false, ...params }: Deg
     load,
     isFailed: isOutOfReach || requests.some(({ fail }) => fail),
     /** True if the server has no such course for the user. */
-    isGone: requests.some(({ fail, message }) => fail && message === DEGREE_NOT_FOUND),
+    isGone: lacksDegree || lacksPrograms,
     isLoading: !isOutOfReach && requests.every(({ fail }) => !fail) && !requests[1]!.success,
   };
 }

@@ -12,6 +12,8 @@ export type CallResult<T = unknown> = { ok: true; data: T } | Failure;
 
 export const success = <T>(data: T): CallResult<T> => ({ ok: true, data });
 export const fail = (error: string): Failure => ({ ok: false, error });
+/** The error of a request for something that no longer exists, or that the user may not see. */
+export const NOT_FOUND = 'not found';
 export const notYet = (error: string): Failure => ({ ok: false, error, retry: Infinity });
 
 /** The message of a caught value, which need not be an `Error`. */

@@ -1,4 +1,5 @@
 import type { UnknownAction } from 'redux';
+import { NOT_FOUND } from '@/src/core/callResult';
 import { CANCELLED, logout, popError, setRequestFail, setRequestSuccess, startRequest } from '@/src/core/signals';
 import { action, createReducer } from '@/src/core/slice';
 import { actions as network, isAboutNetwork } from './network';
@@ -209,6 +210,11 @@ const running = (state: Root) => Object.values(state.app.requests).filter((reque
 export const selectors = {
   appStarted: (state: Root) => state.app.appStarted,
   request: (state: Root, name: string) => state.app.requests[name] ?? NEVER_STARTED,
+  /** Whether what the request loads no longer exists, so that a retry is pointless. */
+  isGone({ app }: Root, name: string): boolean {
+    const { fail = false, message } = app.requests[name] ?? {};
+    return fail && message === NOT_FOUND;
+  },
   /** A list also counts as loading before its request has started, and after a cancelled request. */
   listState({ app }: Root, name: string, isComplete: boolean): ListState {
     const request = app.requests[name];

@@ -1,4 +1,4 @@
-import { fail } from '@/src/core/callResult';
+import { fail, NOT_FOUND } from '@/src/core/callResult';
 import { put } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
@@ -21,7 +21,7 @@ export class BadgesSagas {
       const result = yield* AuthService.getService().query(BADGE_DETAIL, { badgeId });
       if (!result.ok) return result;
       const [badge, ...others] = result.data.badges;
-      if (!badge || others.length > 0) return fail('badge not found');
+      if (!badge || others.length > 0) return fail(NOT_FOUND);
       yield* put(actions.loadBadgeDetailSuccess(badge));
       return result;
     },

@@ -1,6 +1,6 @@
 import * as preview from '@/features/content/data/preview';
 import { LOAD_DOCUMENTS } from '@/features/content/data/preview.graphql';
-import { fail } from '@/src/core/callResult';
+import { fail, NOT_FOUND } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { every, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
@@ -9,7 +9,7 @@ import { save } from '@/src/state/changes';
 import * as i18nState from '@/src/state/i18nState';
 import * as answerPermissions from './answerPermissions';
 import { answerCorrection, answerDraft, correctionDraft, expertAnswer, questionHandover } from './askChanges';
-import { actions, NO_QUESTION, questionRequest } from './ci';
+import { actions, questionRequest } from './ci';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
@@ -24,7 +24,7 @@ export class CISagas {
       const [document] = result.data.documents;
       if (!document) {
         yield* put(preview.actions.setWithheld([refId]));
-        return fail(NO_QUESTION);
+        return fail(NOT_FOUND);
       }
       yield* put(preview.actions.setDocuments([document]));
       const questionId = document.type === 'answer' ? document.question?.questionId : undefined;

@@ -44,7 +44,5 @@ export const actions = {
 };
 
 export const questionRequest = (refId: string) => `load question ${refId}`;
-/** The error message of a request for a question that no longer exists, or that the user may not read. */
-export const NO_QUESTION = 'question not found';
 
 export const reducer = createReducer(initialState, () => {});

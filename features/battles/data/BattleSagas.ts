@@ -2,7 +2,7 @@ import * as conversation from '@/features/chat/data/conversation';
 import * as conversations from '@/features/chat/data/conversations';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
-import { type CallResult, fail, success } from '@/src/core/callResult';
+import { type CallResult, fail, NOT_FOUND, success } from '@/src/core/callResult';
 import { NavigationService } from '@/src/core/NavigationService';
 import { call, delay, put, race, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
@@ -29,7 +29,6 @@ import {
   listRequest,
   LOAD_RANKING,
   LOAD_RANKING_PREVIEW,
-  NOT_FOUND,
   selectors,
 } from './battles';
 import {

@@ -58,8 +58,6 @@ export const LOAD_RANKING = 'load battle ranking';
 export const LOAD_RANKING_PREVIEW = 'load battle ranking preview';
 /** How many recent games the battle overview screen shows. */
 export const HISTORY_PREVIEW = 3;
-/** The error message of a request for a quiz, poll or game that no longer exists. */
-export const NOT_FOUND = 'not found';
 
 /** Where to navigate when a game closes: home (true), back (false), or the given route. */
 export type CloseDestination = boolean | { name: RouteName; params?: RouteParams };

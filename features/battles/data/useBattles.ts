@@ -3,18 +3,18 @@ import { foldText } from '@/src/core/foldText';
 import * as app from '@/src/state/app';
 import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { type BattleDocument, type BattleType, toBattleType } from './battleDocument';
-import { actions, battleRequest, gameRequest, HISTORY_PREVIEW, listRequest, NOT_FOUND, selectors } from './battles';
+import { actions, battleRequest, gameRequest, HISTORY_PREVIEW, listRequest, selectors } from './battles';
 
 /** The loading state to show. For a cached quiz or game, always "complete", so that a failed reload hides nothing. */
 const stateOf = (isCached: boolean, { fail }: app.RequestStatus) =>
   isCached ? 'complete' : fail ? 'failed' : 'loading';
-const isGone = (isCached: boolean, { fail, message }: app.RequestStatus) => !isCached && fail && message === NOT_FOUND;
 
 /** Selects a quiz or poll, and loads it if it is not cached. With `isPlayed`, always loads the latest questions. */
 export function useBattle(docId: string, type: BattleType, isPlayed = false) {
   const dispatch = useAppDispatch();
   const battle = useSelect(selectors.battleById, docId);
   const request = useSelect(app.selectors.request, battleRequest(docId));
+  const isGone = useSelect(app.selectors.isGone, battleRequest(docId));
   const reload = useCallback(() => dispatch(actions.requestBattle(docId, type)), [dispatch, docId, type]);
   const isWanted = docId !== '' && (isPlayed || !battle);
   useEffect(() => {
@@ -24,7 +24,7 @@ export function useBattle(docId: string, type: BattleType, isPlayed = false) {
   return {
     battle,
     state: stateOf(isCached, request),
-    isGone: isGone(isCached, request),
+    isGone: isGone && !isCached,
     isUpToDate: request.done,
     reload,
   } as const;
@@ -35,6 +35,7 @@ export function useOCBattle(ocId: string) {
   const dispatch = useAppDispatch();
   const game = useSelect(selectors.OCBattleById, ocId);
   const request = useSelect(app.selectors.request, gameRequest(ocId));
+  const isGone = useSelect(app.selectors.isGone, gameRequest(ocId));
   const reload = useCallback(() => dispatch(actions.requestGetOCBattle(ocId)), [dispatch, ocId]);
   useEffect(() => {
     if (ocId) reload();
@@ -43,7 +44,7 @@ export function useOCBattle(ocId: string) {
     game,
     scores: useSelect(selectors.OCBattleScoreById, ocId),
     state: stateOf(Boolean(game), request),
-    isGone: isGone(Boolean(game), request),
+    isGone: isGone && !game,
     isUpToDate: request.done,
     reload,
   } as const;

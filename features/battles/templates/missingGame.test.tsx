@@ -1,8 +1,9 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { writeMessage } from '@/features/chat/testing/writeMessage';
+import { NOT_FOUND } from '@/src/core/callResult';
 import { setRequestFail, startRequest } from '@/src/core/signals';
-import { actions, battleRequest, gameRequest, NOT_FOUND } from '../data/battles';
+import { actions, battleRequest, gameRequest } from '../data/battles';
 import BattleQuizTemplate from './BattleQuizTemplate';
 
 const game = {

@@ -20,7 +20,7 @@ import * as app from '@/src/state/app';
 import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { commentForm, commentFormKey } from '../data/commentChanges';
 import { type CommentRecord, keyOfComment, readComment } from '../data/commentRecord';
-import { actions, commentsRequest, NO_DOCUMENT } from '../data/comments';
+import { actions, commentsRequest } from '../data/comments';
 import { selectors as unsentComments } from '../data/unsentComments';
 import { useComments } from '../data/useComments';
 import { commentsStyles } from './comments.styles';
@@ -44,7 +44,7 @@ export default function CommentsScreen({
   const { bottom } = useSafeAreaInsets();
   const { messagesByDocId: comments, flatMessages } = useComments(docId);
   const state = useSelect(app.selectors.listState, commentsRequest(docId), true);
-  const isGone = useSelect(app.selectors.request, commentsRequest(docId)).message === NO_DOCUMENT;
+  const isGone = useSelect(app.selectors.isGone, commentsRequest(docId));
   const [answered, setReplyTo] = useState<CommentRecord>();
   // The comment that the user is replying to. Undefined once that comment is deleted.
   const replyTo = comments?.find(({ messageId }) => messageId !== undefined && messageId === answered?.messageId);

@@ -1,5 +1,5 @@
 import * as users from '@/features/people/data/users';
-import { type CallResult, fail } from '@/src/core/callResult';
+import { type CallResult, fail, NOT_FOUND } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
@@ -7,7 +7,7 @@ import { AuthService } from '@/src/services/AuthService';
 import * as document from './document';
 import { ADMIN_INSIGHT } from './insight.graphql';
 import { actions, selectors } from './insightDraft';
-import { insightRequest, NO_INSIGHT, toInsight } from './toInsight';
+import { insightRequest, toInsight } from './toInsight';
 
 type Request = ReturnType<typeof actions.requestLoadInsight>;
 
@@ -27,7 +27,7 @@ export class InsightDraftSagas {
       if (!result.ok) return result;
       const versions = result.data.admin.insights[0]?.versions ?? [];
       const version = versions.find((candidate) => candidate.lang === lang) ?? versions[0];
-      if (!version) return fail(NO_INSIGHT);
+      if (!version) return fail(NOT_FOUND);
       yield* put(document.actions.addDocument({ ...version, docId: insightId }));
       if (version.author) yield* put(users.actions.addUser(version.author));
       yield* put(actions.loadInsightSuccess(toInsight(version)));

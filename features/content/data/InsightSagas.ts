@@ -1,5 +1,5 @@
 import * as users from '@/features/people/data/users';
-import { type CallResult, fail } from '@/src/core/callResult';
+import { type CallResult, fail, NOT_FOUND } from '@/src/core/callResult';
 import { compareObjects } from '@/src/core/objects';
 import { call, delay, put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
@@ -10,7 +10,7 @@ import * as app from '@/src/state/app';
 import * as document from './document';
 import { actions, selectors } from './insight';
 import { INSIGHT } from './insight.graphql';
-import { insightRequest, NO_INSIGHT, toInsight } from './toInsight';
+import { insightRequest, toInsight } from './toInsight';
 import type { Insight } from './types';
 
 type Request = ReturnType<typeof actions.requestLoadInsight>;
@@ -45,7 +45,7 @@ export class InsightSagas {
       const answer = result.data.insights[0];
       if (!answer) {
         yield* put(actions.forgetInsight(insightId));
-        return fail(NO_INSIGHT);
+        return fail(NOT_FOUND);
       }
       const insight = toInsight(answer);
       yield* put(document.actions.addDocument({ ...answer, docId: insightId }));

@@ -1,4 +1,4 @@
-import { type CallResult, fail, notYet, success } from '@/src/core/callResult';
+import { type CallResult, fail, NOT_FOUND, notYet, success } from '@/src/core/callResult';
 import { put } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -46,7 +46,7 @@ export function* findConversation(docId: string): Saga<CallResult<string | null>
   const found = yield* AuthService.getService().query(GET_CONVERSATION_ID, { docIds: [docId] });
   if (!found.ok) return found;
   const [document] = found.data.documents;
-  return document ? success(document.comments?.conversationId ?? null) : fail(comments.NO_DOCUMENT);
+  return document ? success(document.comments?.conversationId ?? null) : fail(NOT_FOUND);
 }
 
 function* reload({ docId }: { docId: string }): Saga {

@@ -40,8 +40,6 @@ export type SentComment = {
 
 /** The name of the request that loads a document's comments. */
 export const commentsRequest = (docId: string) => `load comments ${docId}`;
-/** The failure message when the document does not exist or the user has no access to it. */
-export const NO_DOCUMENT = 'there is no such document';
 
 let presses = 0;
 const press = () => {

@@ -5,9 +5,6 @@ import type { Insight } from './types';
 
 type Answer = ResultOf<typeof INSIGHT>['insights'][number];
 
-/** The failure message if the article (insight) does not exist or is not visible to the user. */
-export const NO_INSIGHT = 'there is no such insight';
-
 export const insightRequest = (insightId: string) => `load insight ${insightId}`;
 
 /** Converts a response to an article (insight). Drops likes and bookmarks, which the `document` slice stores. */

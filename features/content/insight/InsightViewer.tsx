@@ -9,7 +9,7 @@ import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { useLocalize, useSelect } from '@/src/state/storeHooks';
-import { insightRequest, NO_INSIGHT } from '../data/toInsight';
+import { insightRequest } from '../data/toInsight';
 import type { Insight } from '../data/types';
 import { InsightPages, type ReadMarks } from './InsightPages';
 import { InsightSkeleton } from './InsightSkeleton';
@@ -28,6 +28,7 @@ type Props = ReadMarks & {
 export function InsightViewer({ insightId, insight, loadInsight, destroyInsight, isDraft = false, ...marks }: Props) {
   const { goBack } = useRouter();
   const request = useSelect(app.selectors.request, insightRequest(insightId));
+  const isGone = useSelect(app.selectors.isGone, insightRequest(insightId));
   const isScreenFocused = useIsScreenFocused();
   const load = useEffectEvent(() => loadInsight(insightId));
   const close = useEffectEvent(() => destroyInsight());
@@ -48,7 +49,7 @@ export function InsightViewer({ insightId, insight, loadInsight, destroyInsight,
   return (
     <View style={insightViewerStyles.style.paper}>
       {isFailed ? (
-        <NoInsight isGone={request.message === NO_INSIGHT} onRetry={() => loadInsight(insightId)} onClose={goBack} />
+        <NoInsight isGone={isGone} onRetry={() => loadInsight(insightId)} onClose={goBack} />
       ) : (
         <InsightSkeleton insightId={insightId} />
       )}

@@ -1,5 +1,5 @@
 import * as meProfile from '@/features/people/data/meProfile';
-import { fail } from '@/src/core/callResult';
+import { fail, NOT_FOUND } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
@@ -19,12 +19,12 @@ export class DegreesDraftRefSagas {
     function* ({ payload: { lessonId, lang } }) {
       yield* put(actions.destroyPages());
       const id = Number(lessonId);
-      if (!Number.isInteger(id)) return fail('lesson not found');
+      if (!Number.isInteger(id)) return fail(NOT_FOUND);
       const result = yield* AuthService.getService().query(LESSON_DRAFT, { lessonIds: [id] });
       if (!result.ok) return result;
       const { langId } = yield* select(meProfile.selectors.profile);
       const version = chooseVersion(result.data.admin.lessons[0]?.versions ?? [], lang, langId);
-      if (!version) return fail('lesson not found');
+      if (!version) return fail(NOT_FOUND);
       yield* put(actions.loadLessonSuccess(toLesson(version)));
       return result;
     },

@@ -1,7 +1,7 @@
 import * as document from '@/features/content/data/document';
 import * as me from '@/features/people/data/me';
 import * as meTags from '@/features/people/data/meTags';
-import { fail } from '@/src/core/callResult';
+import { fail, NOT_FOUND } from '@/src/core/callResult';
 import { call, delay, put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { every, latest, latestBy, type Saga, watch } from '@/src/core/sagas/watch';
@@ -14,7 +14,6 @@ import type { Degree, Lesson } from './catalogue';
 import {
   actions,
   createSelectorDegreeIdFromLessonId,
-  DEGREE_NOT_FOUND,
   LOAD_DEGREES,
   loadDegreeRequest,
   loadLessonRequest,
@@ -71,7 +70,7 @@ export class DegreesRefSagas {
         return result;
       }
       yield* put(actions.lessonNotFound(lessonId));
-      return fail('lesson not found');
+      return fail(NOT_FOUND);
     },
   );
 
@@ -110,7 +109,7 @@ export class DegreesRefSagas {
       const result = yield* AuthService.getService().query(DEGREES_REF_BY_ID, { degreeId });
       if (!result.ok) return result;
       yield* put(actions.loadDegreesSuccess(byDegree(result.data.degrees), true));
-      return result.data.degrees.length > 0 ? result : fail(DEGREE_NOT_FOUND);
+      return result.data.degrees.length > 0 ? result : fail(NOT_FOUND);
     },
   );
 
@@ -121,7 +120,7 @@ export class DegreesRefSagas {
       const result = yield* AuthService.getService().query(PROGRAMS_REF, { degreeId, skipGrants: isBoGranted });
       if (!result.ok) return result;
       const [degree] = result.data.degrees;
-      if (!degree) return fail(DEGREE_NOT_FOUND);
+      if (!degree) return fail(NOT_FOUND);
       const programs = degree.programs.map((program, sortIndex) => [
         program.programId,
         { ...program, degreeId, sortIndex },

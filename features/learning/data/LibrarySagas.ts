@@ -1,5 +1,5 @@
 import * as meTags from '@/features/people/data/meTags';
-import { fail, success } from '@/src/core/callResult';
+import { fail, NOT_FOUND, success } from '@/src/core/callResult';
 import { all, call, put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { latest, latestBy, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
@@ -74,7 +74,7 @@ export class LibrarySagas {
       const result = yield* AuthService.getService().query(GET_PDFS, { docIds: [docId], skip: 0, limit: 1 });
       if (!result.ok) return result;
       const [file] = result.data.documents;
-      if (!file) return fail('file not found');
+      if (!file) return fail(NOT_FOUND);
       yield* put(actions.loadFileSuccess(toFile(file)));
       return result;
     },

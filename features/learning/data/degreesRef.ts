@@ -59,9 +59,6 @@ export const loadProgramsRequest = (degreeId: string) => `load program ${degreeI
 export const loadProgressRequest = (degreeId: string) => `load learning progress ${degreeId}`;
 export const loadLessonRequest = (lessonId: string) => `load lesson ${lessonId}`;
 
-/** The error message if the server has no such course for the user. */
-export const DEGREE_NOT_FOUND = 'degree not found';
-
 /** How many lessons are cached for offline reading. */
 export const MAX_CACHED_LESSONS = 20;
 

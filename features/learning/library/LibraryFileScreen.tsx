@@ -14,7 +14,8 @@ export default function LibraryFileScreen({ route }: ScreenProps<{ docId?: strin
   const dispatch = useAppDispatch();
   const docId = route.params?.docId ?? '';
   const file = useSelect(selectors.fileById, docId);
-  const request = useSelect(app.selectors.request, loadFileRequest(docId));
+  const state = useSelect(app.selectors.listState, loadFileRequest(docId), true);
+  const isGone = useSelect(app.selectors.isGone, loadFileRequest(docId));
   // The text in the search bar has no effect: this screen shows a single file.
   const [search, setSearch] = useState('');
   const isMissing = !file;
@@ -22,12 +23,8 @@ export default function LibraryFileScreen({ route }: ScreenProps<{ docId?: strin
     if (isMissing) dispatch(actions.requestLoadFile(docId));
   }, [docId, isMissing, dispatch]);
 
-  const isGone = request.fail && request.message === 'file not found';
   return (
-    <Page
-      state={file || isGone ? 'complete' : request.fail ? 'failed' : 'loading'}
-      onRetry={() => dispatch(actions.requestLoadFile(docId))}
-    >
+    <Page state={file || isGone ? 'complete' : state} onRetry={() => dispatch(actions.requestLoadFile(docId))}>
       <SearchBar value={search} onChangeText={setSearch} style={libraryStyles.style.search} />
       {isGone && !file && <Notice icon="library" text="library_file_gone" />}
       {file && <FileCard file={file} />}

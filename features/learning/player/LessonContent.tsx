@@ -23,7 +23,8 @@ type Props = Omit<LessonPlayerProps, 'lessonId' | 'onClose'> & {
 /** Loads a lesson and shows the player, or an error if it cannot be loaded. */
 export function LessonContent({ lessonId, requestName, loadLesson, requestReadDocument, ...props }: Props) {
   const { navigate, goBack } = useRouter();
-  const request = useSelect(app.selectors.request, requestName);
+  const { fail } = useSelect(app.selectors.request, requestName);
+  const isGone = useSelect(app.selectors.isGone, requestName);
   const lesson = props.lesson.lessonId === lessonId ? props.lesson : {};
   const isLoaded = lesson.lessonId !== undefined;
   const timerKey = `lesson_${lessonId}`;
@@ -35,7 +36,7 @@ export function LessonContent({ lessonId, requestName, loadLesson, requestReadDo
   });
   useEffect(() => open(), [lessonId]);
 
-  const isFailed = request.fail && !isLoaded;
+  const isFailed = fail && !isLoaded;
   useAutoRetry(isFailed, loadLesson);
 
   const langId = (isLoaded && props.documentLangId) || undefined;
@@ -46,8 +47,7 @@ export function LessonContent({ lessonId, requestName, loadLesson, requestReadDo
   useEffect(() => markOpened(), [langId]);
 
   if (!lessonId) return null;
-  if (isFailed)
-    return <NoLessonNotice isGone={request.message === 'lesson not found'} onRetry={loadLesson} onClose={goBack} />;
+  if (isFailed) return <NoLessonNotice isGone={isGone} onRetry={loadLesson} onClose={goBack} />;
   return <LessonPlayer {...props} lessonId={lessonId} lesson={lesson} onClose={goBack} />;
 }
 
