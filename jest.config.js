@@ -1,5 +1,9 @@
 const preset = require('jest-expo/jest-preset');
 
+// An editor may start Jest with an older Node of the system. Many tests would then fail with misleading errors.
+if (Number.parseInt(process.versions.node, 10) < Number.parseInt(require('node/package.json').version, 10))
+  throw new Error('Run the tests with `npx jest`, or let your editor use node_modules/node/bin/node.');
+
 // Stops Expo from replacing Node's `fetch`, with which the tests call a real server.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
 
