@@ -1,6 +1,6 @@
 import { PermissionsAndroid, Platform } from 'react-native';
 import type { Download } from './downloads.types';
-import { safeFileName } from './files';
+import { plainFileName } from './files';
 
 /** From this API level (Android 10) on, writing to the downloads folder needs no permission. */
 const SCOPED_STORAGE_API_LEVEL = 29;
@@ -14,7 +14,7 @@ export async function saveToDownloadsFolder({ url, name, mime }: Download): Prom
     (await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE)) !== 'granted'
   )
     throw new Error('permission denied');
-  const title = safeFileName(name);
+  const title = plainFileName(name);
   const destination = isLegacy ? { path: `${fs.dirs.LegacyDownloadDir}/${title}` } : { storeInDownloads: true };
   // The download manager throws on an uppercase scheme ("HTTPS:"), which would crash the app.
   const normalizedUrl = url.replace(/^https?/i, (scheme) => scheme.toLowerCase());

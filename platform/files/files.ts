@@ -2,11 +2,11 @@ import { type Directory, File, Paths } from 'expo-file-system';
 import type { Files } from './files.types';
 
 /** Replaces the characters of a file name that Android rejects or misreads, such as "&" and "#". */
-export const safeFileName = (name: string) => name.replace(/[^\p{L}\p{M}\p{N} ._()-]/gu, '_');
+export const plainFileName = (name: string) => name.replace(/[^\p{L}\p{M}\p{N} ._()-]/gu, '_');
 
 /** Returns a file in `folder` that does not exist yet, adding a number if the name is taken: "report (2).pdf". */
 export function uniqueFile(wanted: string, folder: Directory = Paths.document): File {
-  const name = safeFileName(wanted);
+  const name = plainFileName(wanted);
   const [, stem = name, extension = ''] = /^(.+?)(\.[^.]*)?$/s.exec(name) ?? [];
   let file = new File(folder, name);
   for (let number = 2; file.exists; number += 1) file = new File(folder, `${stem} (${number})${extension}`);

@@ -3,7 +3,7 @@ import * as auth from '@/features/auth/data/auth';
 import * as conversations from '@/features/chat/data/conversations';
 import * as notes from '@/features/notes/data/notes';
 import { askUser } from '@/platform/system/alert';
-import { otherWindows } from '@/src/core/otherWindows';
+import { storedInput } from '@/src/core/storedInput';
 import * as network from '@/src/state/network';
 import * as outbox from '@/src/state/outbox';
 import { useLocalize } from '@/src/state/storeHooks';
@@ -32,7 +32,7 @@ export function useConfirmSignOut() {
   const t = useLocalize();
   const { getState } = useStore<Root>();
 
-  const isAnyUnsent = async () => hasUnsent(getState()) || hasUnsent(await otherWindows.addInput(getState()));
+  const isAnyUnsent = async () => hasUnsent(getState()) || hasUnsent(await storedInput.addTo(getState()));
 
   async function isAllSent() {
     const end = Date.now() + SEND_TIMEOUT_MS;

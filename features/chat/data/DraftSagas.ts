@@ -3,7 +3,7 @@ import { persistPickedFile } from '@/features/media/data/persistPickedFile';
 import { showDocumentPicker, showImagePicker } from '@/features/media/data/pickMedia';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import { keptFiles } from '@/platform/storage/keptFiles';
-import { onOtherWindow, broadcastToOtherWindows } from '@/platform/system/otherWindows';
+import { onOtherTab, broadcastToOtherTabs } from '@/platform/system/browserTabs';
 import { images, shrinkPickedFile } from '@/platform/media/images';
 import { success } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
@@ -77,7 +77,7 @@ export class DraftSagas {
   /** Sends the changed draft to the app's other browser tabs, so that all tabs show the same draft. */
   static *broadcastDraft({ payload: { conversationId } }: Request<'updateInputDraft'>): Saga {
     const draft = (yield* select(selectors.draft, conversationId)) ?? {};
-    broadcastToOtherWindows(keptFiles.toStored(JSON.stringify({ conversationId, draft } satisfies DraftBroadcast)));
+    broadcastToOtherTabs(keptFiles.toStored(JSON.stringify({ conversationId, draft } satisfies DraftBroadcast)));
   }
 
   static *applyBroadcast(broadcast: string): Saga {
@@ -98,7 +98,7 @@ export class DraftSagas {
         [actions.updateInputDraft, actions.updatePicturesDraft, actions.updateFilesDraft],
         DraftSagas.broadcastDraft,
       ),
-      eventsOf(onOtherWindow, DraftSagas.applyBroadcast),
+      eventsOf(onOtherTab, DraftSagas.applyBroadcast),
     );
   }
 }

@@ -13,7 +13,7 @@ import * as network from '@/src/state/network';
 import { bootStart } from './bootStart';
 import './changes';
 import { retryFailedRefreshes } from './loadUser';
-import { watchOtherWindows } from './otherWindows';
+import { syncBrowserTabs } from './syncBrowserTabs';
 import { Redirects } from './Redirects';
 import { sagaClasses } from './sagaClasses';
 import { watchUnsentFiles } from './unsentFiles';
@@ -31,7 +31,7 @@ function* runIsolated(start: () => Saga): Saga {
 function* loop(): Saga {
   for (const { loop: start } of sagaClasses) yield* fork(runIsolated, start);
   yield* fork(runIsolated, Redirects.watchRedirect);
-  yield* fork(runIsolated, watchOtherWindows);
+  yield* fork(runIsolated, syncBrowserTabs);
   yield* fork(runIsolated, watchUnsentFiles);
   yield* fork(runIsolated, () =>
     watch(

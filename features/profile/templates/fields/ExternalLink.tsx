@@ -2,7 +2,7 @@ import { copyText } from '@/platform/system/clipboard';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import * as app from '@/src/state/app';
 import { useAppDispatch } from '@/src/state/storeHooks';
-import { openLink, trackLink } from './openLink';
+import { openExternally, trackLink } from './openExternally';
 import { PressableText } from './PressableText';
 
 type Field = SettingsField & {
@@ -16,7 +16,7 @@ export default function ExternalLink({ field: { text, style, hyperLink, linkType
   const dispatch = useAppDispatch();
   function press() {
     if (!hyperLink) return;
-    if (linkType !== 'email') return openLink(hyperLink, trackingName);
+    if (linkType !== 'email') return openExternally(hyperLink, trackingName);
     trackLink(hyperLink, trackingName);
     copyText(hyperLink);
     dispatch(app.actions.requestSetBannerConfig({ type: 'info', text: 'copied_to_clipboard_email' }));

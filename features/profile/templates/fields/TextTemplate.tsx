@@ -3,7 +3,7 @@ import * as meTags from '@/features/people/data/meTags';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import { useSelect } from '@/src/state/storeHooks';
 import { fieldStyles } from './fields.styles';
-import { openLink } from './openLink';
+import { openExternally } from './openExternally';
 import { PressableText } from './PressableText';
 
 type Field = SettingsField & {
@@ -22,7 +22,7 @@ export default function TextTemplate({ field: { text, style, url, trackingName, 
       isLink
       text={text}
       style={[style, fieldStyles.style.underlined]}
-      onPress={() => openLink(url, trackingName)}
+      onPress={() => openExternally(url, trackingName)}
     />
   );
 }

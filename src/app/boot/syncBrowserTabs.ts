@@ -1,11 +1,11 @@
 import * as auth from '@/features/auth/data/auth';
-import { onOtherWindow, broadcastToOtherWindows } from '@/platform/system/otherWindows';
+import { onOtherTab, broadcastToOtherTabs } from '@/platform/system/browserTabs';
 import { restartApp } from '@/platform/system/restart';
 import { rootReducer } from '@/src/app/store/reducer';
 import type { RootState } from '@/src/app/store/slices';
 import { persistor } from '@/src/app/store/store';
 import { collect, isInput } from '@/src/app/store/storedFields';
-import { otherWindows } from '@/src/core/otherWindows';
+import { storedInput } from '@/src/core/storedInput';
 import { every, eventsOf, type Saga, watch } from '@/src/core/sagas/watch';
 import { restored } from '@/src/core/signals';
 import * as app from '@/src/state/app';
@@ -15,7 +15,7 @@ const USER_CHANGED = 'user changed';
 /** Runs after a sign-in or sign-out: replaces the storage that all browser tabs share, then notifies the other tabs. */
 async function userChanged() {
   await persistor.sweep();
-  broadcastToOtherWindows(USER_CHANGED);
+  broadcastToOtherTabs(USER_CHANGED);
 }
 
 /** Restarts this tab after a sign-in or sign-out in another tab, without saving the previous user's state. */
@@ -33,7 +33,7 @@ async function addInput(state: RootState): Promise<RootState> {
 }
 
 /** Keeps all browser tabs on the same user, because they share one persisted state. */
-export function* watchOtherWindows(): Saga {
-  otherWindows.addInput = addInput as typeof otherWindows.addInput;
-  yield* watch(every([app.actions.logout, auth.actions.loginSuccess], userChanged), eventsOf(onOtherWindow, listen));
+export function* syncBrowserTabs(): Saga {
+  storedInput.addTo = addInput as typeof storedInput.addTo;
+  yield* watch(every([app.actions.logout, auth.actions.loginSuccess], userChanged), eventsOf(onOtherTab, listen));
 }
