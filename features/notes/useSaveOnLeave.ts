@@ -2,7 +2,7 @@ import type { ParamListBase } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useEffectEvent } from 'react';
 import { useStore } from 'react-redux';
-import { confirmDiscard } from '@/common/components/hooks/confirmDiscard';
+import { confirmDiscard } from '@/common/components/dialogs/confirmDiscard';
 import * as auth from '@/features/auth/data/auth';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useLocalize } from '@/src/state/storeHooks';

@@ -5,7 +5,7 @@ import * as auth from '@/features/auth/data/auth';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLocalize } from '@/src/state/storeHooks';
-import { confirmDiscard } from './confirmDiscard';
+import { confirmDiscard } from '../dialogs/confirmDiscard';
 
 type Root = Parameters<typeof auth.selectors.logged>[0];
 
@@ -25,7 +25,7 @@ export function useAskBeforeLeaving<State>(hasChanges: boolean, canLeave: (state
   async function ask(action: Parameters<typeof navigation.dispatch>[0]) {
     isAsking.current = true;
     const hasStayed = NavigationService.captureFocusedScreen();
-    const isConfirmed = await confirmDiscard(t, 'event_discard');
+    const isConfirmed = await confirmDiscard(t, 'discard_changes');
     isAsking.current = false;
     NavigationService.question = undefined;
     // After a forced sign-out during the dialog, another screen is shown, and `dispatch` would close that one.

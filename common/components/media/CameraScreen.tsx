@@ -11,7 +11,7 @@ import type { RollPhoto } from '@/platform/media/photoRoll.types';
 import type { PickedFile } from '@/platform/media/pickers.types';
 import { AppConstants } from '@/src/core/constants';
 import { useLocalize } from '@/src/state/storeHooks';
-import { confirmDiscard } from '../hooks/confirmDiscard';
+import { confirmDiscard } from '../dialogs/confirmDiscard';
 import { Icon, type IconName } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
 import type { CameraProps, CameraScreenHandle } from './Camera';

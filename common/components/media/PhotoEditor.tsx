@@ -7,7 +7,7 @@ import { AppConstants } from '@/src/core/constants';
 import { parseJson } from '@/src/core/parseJson';
 import { useLocalize } from '@/src/state/storeHooks';
 import { HostedPage, type HostedPageHandle } from '../hostedPage/HostedPage';
-import { confirmDiscard } from '../hooks/confirmDiscard';
+import { confirmDiscard } from '../dialogs/confirmDiscard';
 import type { ImageEditorProps, PhotoEditorHandle } from './ImageEditor';
 
 /** Fallback for when the system reports no keyboard height. */

@@ -5,7 +5,7 @@ import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollVie
 import { useScrollTheme } from '@/common/components/headers/useScrollTheme';
 import { SwitchButton } from '@/common/components/buttons/SwitchButton';
 import { MUTED_TEXT_COLOR } from '@/common/components/theme/mutedTextColor';
-import { confirmDiscard } from '@/common/components/hooks/confirmDiscard';
+import { confirmDiscard } from '@/common/components/dialogs/confirmDiscard';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { openUrl } from '@/platform/system/links';
@@ -72,7 +72,7 @@ export function EventForm({
   async function leave() {
     if (isNew) return dispatch(actions.goBackStep());
     if (isChanged) {
-      question.current = confirmDiscard(t, 'event_discard');
+      question.current = confirmDiscard(t, 'discard_changes');
       if (!(await question.current)) return;
     }
     discard();

@@ -26,10 +26,10 @@ export function LeaveButton({ conversationId }: { conversationId: string }) {
         visible={isAsking}
         descriptionStart={t('conversation_leave_question')}
         leftButtonType="secondary"
-        leftButtonLabel={t('camera_discard_no')}
+        leftButtonLabel={t('discard_no')}
         onPressLeft={close}
         rightButtonType="primary"
-        rightButtonLabel={t('camera_discard_yes')}
+        rightButtonLabel={t('discard_yes')}
         onPressRight={() => {
           close();
           dispatch(conversation.actions.leaveConversation(conversationId));

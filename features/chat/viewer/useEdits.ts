@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { confirmDiscard } from '@/common/components/hooks/confirmDiscard';
+import { confirmDiscard } from '@/common/components/dialogs/confirmDiscard';
 import { without } from '@/src/core/objects';
 import { useLocalize } from '@/src/state/storeHooks';
 

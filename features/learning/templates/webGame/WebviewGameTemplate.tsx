@@ -5,7 +5,7 @@ import { HostedPage } from '@/common/components/hostedPage/HostedPage';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { OPTIONAL_PAGE_ID } from '@/common/components/player/useReadMarks';
-import { confirmDiscard } from '@/common/components/hooks/confirmDiscard';
+import { confirmDiscard } from '@/common/components/dialogs/confirmDiscard';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { Modal } from '@/platform/views/Modal';
