@@ -25,7 +25,7 @@ export const ask: FeatureNavigationModule = {
             navigationOptions: askHistoryHeaderOptions,
           },
           question: { screen: lazily(() => import('./QuestionScreen')) },
-          answer: { screen: lazily(() => import('./AnswerScreen')) },
+          answer: { screen: lazily(() => import('./AnswerScreen')), subject: 'refId' },
         },
 
   registerDeeplink(router, config) {

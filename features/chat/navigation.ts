@@ -59,8 +59,16 @@ export const chat: FeatureNavigationModule = {
         screen: lazily(() => import('./management/ConversationProfileScreen'), { title: 'group_informations' }),
       },
       conversationMedias: { screen: lazily(() => import('./management/ConversationMediasScreen'), { title: 'files' }) },
-      conversationAddMembers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('addMembers') },
-      messageTransfer: { screen: SelectUsersScreen, navigationOptions: pickerHeader('transfer') },
+      conversationAddMembers: {
+        screen: SelectUsersScreen,
+        navigationOptions: pickerHeader('addMembers'),
+        subject: 'conversationId',
+      },
+      messageTransfer: {
+        screen: SelectUsersScreen,
+        navigationOptions: pickerHeader('transfer'),
+        subject: 'messageIds',
+      },
       conversationRoom: {
         screen: withSlots({ chatMiniApps })(ConversationRoomScreen),
         navigationOptions: roomHeaderOptions,
@@ -77,11 +85,23 @@ export const chat: FeatureNavigationModule = {
       filterSelectUsers: {
         screen: lazily(() => import('./management/SelectUsersFilterScreen'), { title: 'filter_by' }),
       },
-      transferQuestion: { screen: SelectUsersScreen, navigationOptions: pickerHeader('transferQuestion') },
+      transferQuestion: {
+        screen: SelectUsersScreen,
+        navigationOptions: pickerHeader('transferQuestion'),
+        subject: 'questionId',
+      },
       selectUsers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('create') },
       selectShareMedia: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareMedia') },
-      shareDocument: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareDocument') },
-      shareObjectCore: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareObjectCore') },
+      shareDocument: {
+        screen: SelectUsersScreen,
+        navigationOptions: pickerHeader('shareDocument'),
+        subject: 'refId',
+      },
+      shareObjectCore: {
+        screen: SelectUsersScreen,
+        navigationOptions: pickerHeader('shareObjectCore'),
+        subject: 'ocIds',
+      },
     };
   },
 

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { DeletableRow } from '@/common/components/lists/DeletableRow';
 import { Page } from '@/common/components/page/Page';
 import { PagedList } from '@/common/components/lists/PagedList';
@@ -26,7 +27,10 @@ export default function InviteCodeListScreen() {
   const inviteCodes = useSelect(selectors.inviteCodes);
   const state = useSelect(app.selectors.listState, LOAD_CODES, true);
   const load = () => dispatch(actions.loadInviteCodes());
-  useEffect(() => dispatch(actions.loadInviteCodes()), [dispatch]);
+  const isScreenFocused = useIsScreenFocused();
+  useEffect(() => {
+    if (isScreenFocused) dispatch(actions.loadInviteCodes());
+  }, [isScreenFocused, dispatch]);
 
   function askFirst(invite: Invite) {
     closeRow();

@@ -21,7 +21,7 @@ export const learning: FeatureNavigationModule = {
             screen: lazily(() => import('./LessonCategoriesScreen')),
             navigationOptions: config.mainStackOptions,
           },
-          lessonCategory: { screen: LessonCategoryHomeScreen },
+          lessonCategory: { screen: LessonCategoryHomeScreen, subject: 'degreeId' },
         },
 
   appStack: (config): RouteMap =>

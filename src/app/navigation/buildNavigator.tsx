@@ -74,6 +74,14 @@ const screenLayout = ({ options, children }: { options: { headerShown?: boolean 
   <ScreenLayout hasHeader={options.headerShown ?? false}>{children}</ScreenLayout>
 );
 
+/** A route that is already open is reused for its next subject. Its screen's state belongs to the previous one. */
+const keyedBy = (Screen: AnyComponent, subject: string): AnyComponent =>
+  function KeyedScreen(props: ScreenProps) {
+    return <Screen key={String(props.route.params?.[subject])} {...props} />;
+  };
+
+const screenOf = ({ screen, subject }: RouteEntry) => (screen && subject ? keyedBy(screen, subject) : screen);
+
 /** Creates the component that renders a branch of the navigator tree. */
 export function buildNavigator(branch: Branch): ComponentType {
   const { Navigator, Screen } = factories[branch.navigator]() as unknown as {
@@ -82,7 +90,7 @@ export function buildNavigator(branch: Branch): ComponentType {
   };
   const screens = filled(branch).map(([name, entry]) => {
     const inner = branchOf(entry);
-    const component = inner ? buildNavigator(inner) : (entry as RouteEntry).screen;
+    const component = inner ? buildNavigator(inner) : screenOf(entry as RouteEntry);
     const initialParams = isBranch(entry) ? undefined : entry.params;
     return <Screen key={name} {...{ name, component, initialParams, options: optionsOf(entry) }} />;
   });

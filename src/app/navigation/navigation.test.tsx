@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { applyMiddleware, legacy_createStore, type UnknownAction } from 'redux';
 import createSagaMiddleware from 'redux-saga';
+import { useState } from 'react';
 import { Text } from 'react-native';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { Page as Frame } from '@/common/components/page/Page';
@@ -34,6 +35,10 @@ const Framed = () => <Frame />;
 const Saving = ({ route }: ScreenProps) => (
   <Text onPress={useRouter().goBack}>{`answer ${String(route.params?.id)}`}</Text>
 );
+const Choice = () => {
+  const [isChosen, setChosen] = useState(false);
+  return <Text onPress={() => setChosen(true)}>{isChosen ? 'chosen' : 'nothing chosen'}</Text>;
+};
 const Broken = () => {
   throw new Error('no data');
 };
@@ -62,6 +67,7 @@ const tree: Branch = {
         broken: { screen: Broken },
         framed: { screen: Framed },
         saving: { screen: Saving },
+        choice: { screen: Choice, subject: 'id' },
         formStack: stackOf({ form: { screen: Saving } }),
       },
     },
@@ -157,6 +163,16 @@ test('navigate returns to an open screen, while push opens a second instance', a
   await send(actions.navigate(testRoute('person')));
   await send(actions.goBack());
   expect(shown()).toBe('home {}');
+});
+
+test('an open screen starts afresh when it is opened for another subject', async () => {
+  const { send } = await start();
+  await send(actions.navigate(testRoute('choice'), { id: 1 }));
+  await fireEvent.press(screen.getByText('nothing chosen'));
+  await send(actions.navigate(testRoute('person')), actions.navigate(testRoute('choice'), { id: 1 }));
+  expect(screen.getByText('chosen')).toBeTruthy();
+  await send(actions.navigate(testRoute('person')), actions.navigate(testRoute('choice'), { id: 2 }));
+  expect(screen.getByText('nothing chosen')).toBeTruthy();
 });
 
 test('runs navigation actions in dispatch order', async () => {

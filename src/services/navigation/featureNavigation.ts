@@ -20,10 +20,12 @@ export type AnyComponent = ComponentType<any>;
 export type ScreenOptions = StackNavigationOptions | ((props: ScreenProps) => StackNavigationOptions);
 
 /** A route: one screen or a nested stack. Without `navigationOptions`, the screen has to render its own header. */
-export type RouteEntry = { navigationOptions?: ScreenOptions; params?: Record<string, unknown> } & (
-  | { screen: AnyComponent; stack?: undefined }
-  | { stack: RouteMap; initialRouteName?: string; screen?: undefined }
-);
+export type RouteEntry = {
+  navigationOptions?: ScreenOptions;
+  params?: Record<string, unknown>;
+  /** The parameter that says what the screen is about. Opened again for something else, the screen starts afresh. */
+  subject?: string;
+} & ({ screen: AnyComponent; stack?: undefined } | { stack: RouteMap; initialRouteName?: string; screen?: undefined });
 /** Routes by name. Each name must also be listed in `src/core/routeNames.ts`. */
 export type RouteMap = Readonly<Partial<Record<RouteName, RouteEntry>>>;
 
