@@ -72,14 +72,20 @@ function useShownAnswers({ docId, answers }: Thumb) {
   const drafts = useSelector(select(correctionDraft.written), shallowEqual);
   return held.map((answer, index) => {
     const title = pending[index] ?? answer.title;
+    const { text: draft, from = title } = drafts[index] ?? {};
     return {
       type: 'user',
       content: {
         author: answer.author,
-        answer: { ...answer, title, draft: drafts[index]?.text, isSending: pending[index] !== undefined },
+        answer: {
+          ...answer,
+          title,
+          draft: from === title ? draft : undefined,
+          isSending: pending[index] !== undefined,
+        },
       },
       onWrite: (text: string | undefined) =>
-        dispatch(correctionDraft.write(answer.answerId, text === undefined ? undefined : { text })),
+        dispatch(correctionDraft.write(answer.answerId, text === undefined ? undefined : { text, from: title })),
       onSave: (_answer: unknown, text: string) => dispatch(actions.updateAnswer(answer, text, docId)),
     };
   });

@@ -48,6 +48,7 @@ export const calendar: FeatureNavigationModule = {
               editEvent: {
                 screen: config.editEventScreen ?? lazily(() => import('./form/EditEventScreen')),
                 navigationOptions: hiddenHeader,
+                subject: 'ocId',
               },
             },
           },

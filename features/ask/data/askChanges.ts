@@ -105,8 +105,11 @@ export const handedOverQuestions = (state: Root) =>
 export const isHandedOver = (state: Root, questionId: string) =>
   pendingChange(state, questionHandover, questionId) !== undefined;
 
-/** The edited texts of published answers, by answer id. Kept until the server accepts them. */
-export const correctionDraft = draft<{ text: string }>('answer changed');
+/**
+ * The edited texts of published answers, by answer id. Kept until the server accepts them. `from` is the text that was
+ * edited: if the answer has been corrected elsewhere since, the draft no longer counts.
+ */
+export const correctionDraft = draft<{ text: string; from?: string }>('answer changed');
 
 type Correction = { answerId: string; questionId: string; text: string; lang: Language };
 export const answerCorrection = wish('answer corrected', {

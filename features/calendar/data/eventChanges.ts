@@ -5,7 +5,11 @@ import { wish } from '@/src/state/changes';
 import { CREATE_EVENT, type EventAnswer, UPDATE_EVENT } from './calendar.graphql';
 import { actions } from './objectCore';
 
-type Field<Value> = { data: Value };
+type Field<Value> = {
+  data: Value;
+  /** What the event said when the user changed it. Not sent. A newer version from elsewhere wins over kept input. */
+  from?: string;
+};
 /** Fields of the event form, in the server's input format. */
 export type EventFields = {
   title?: Field<string>;

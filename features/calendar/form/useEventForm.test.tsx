@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import type { CalendarEvent } from '../data/calendarEvent';
+import { eventForm } from '../data/eventChanges';
 import { actions, selectors } from '../data/objectCore';
 import { useEventForm } from './useEventForm';
 
@@ -33,4 +34,14 @@ test('saves only what was changed, because the other fields may have translation
       status: { data: 'ACTIVE' },
     },
   ]);
+});
+
+test('text typed before the event was changed elsewhere does not come back, but other fields do', async () => {
+  const { store, wrapper } = createRecordingStore();
+  store.dispatch(actions.updateObjects([event]));
+  const typed = { title: { data: 'Bro', from: 'Eyes' }, eventDescription: { data: 'Bring a mirror', from: '' } };
+  store.dispatch(eventForm.write('5', typed));
+  const held = selectors.object(store.getState(), '5') as CalendarEvent;
+  const { result } = await renderHook(() => useEventForm(held, 0, () => {}), { wrapper });
+  expect(result.current.fields).toMatchObject({ title: 'Brows', description: 'Bring a mirror' });
 });

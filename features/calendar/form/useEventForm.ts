@@ -24,7 +24,7 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const { ocId, status, title = '', data } = event;
-  const written: EventFields = useSelect(eventForm.written, ocId) ?? {};
+  const kept: EventFields = useSelect(eventForm.written, ocId) ?? {};
   const isDraft = status === 'DRAFT';
   // Whether the event was a draft when the form opened. Stays true after publishing, until the form closes.
   const [isNew] = useState(isDraft);
@@ -33,6 +33,18 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
     // A draft is stored with a placeholder title. Show an empty input instead.
     title: isDraft ? '' : title,
     description: data.eventDescription ?? '',
+  };
+  // What the event said when the form opened. Later news must not replace what the user is typing.
+  const [before] = useState({
+    title: stored.title,
+    eventDescription: stored.description,
+    date: [event.eventDateStart, event.eventDateEnd].join(),
+  });
+  const isCurrent = (name: keyof typeof before) => kept[name]?.from === undefined || kept[name].from === before[name];
+  const written: EventFields = {
+    ...(isCurrent('title') && { title: kept.title }),
+    ...(isCurrent('eventDescription') && { eventDescription: kept.eventDescription }),
+    ...(isCurrent('date') && { date: kept.date }),
   };
   const fields = {
     title: written.title?.data ?? stored.title,
@@ -44,7 +56,7 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
   };
   const change = (changed: EventFields) => dispatch(eventForm.write(ocId, { ...written, ...changed }));
   /** A text that is typed back to the stored one counts as unchanged: saving it would replace its translations. */
-  const typed = (text: string, before: string) => (text === before ? undefined : { data: text });
+  const typed = (text: string, saved: string, from: string) => (text === saved ? undefined : { data: text, from });
   const { isRunning: isSaving, error } = useOwnRequest(saveRequest(ocId), () => onSaved(fields.dates, isNew));
 
   return {
@@ -53,15 +65,17 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
     isSaving,
     error,
     isChanged: Object.values(written).some(Boolean),
-    setTitle: (text: string) => change({ title: typed(text, stored.title) }),
-    setDescription: (text: string) => change({ eventDescription: typed(text, stored.description) }),
-    setDates: (dates: Dates) => change({ date: { data: writeDates(dates) } }),
+    setTitle: (text: string) => change({ title: typed(text, stored.title, before.title) }),
+    setDescription: (text: string) =>
+      change({ eventDescription: typed(text, stored.description, before.eventDescription) }),
+    setDates: (dates: Dates) => change({ date: { data: writeDates(dates), from: before.date } }),
     discard: () => dispatch(eventForm.write(ocId)),
     /** Saves only what the user has changed. The rest may have changed on another device, or exist in more languages. */
     async save() {
       const changed: EventFields = { ...written, status: { data: 'ACTIVE' } };
       if (written.title) changed.title = { data: fields.title.trim() };
       if (written.eventDescription) changed.eventDescription = { data: fields.description.trim() };
+      if (written.date) changed.date = { data: written.date.data };
       if (isDraft) {
         changed.date = { data: writeDates(fields.dates) };
         if (!fields.title.trim()) {

@@ -23,8 +23,11 @@ export function* storeUpdate({ me: { profile } }: UpdateAnswer): Saga {
   yield* put(actions.updateProfileSuccess({ userId: profile.userId, ...profile.profile }));
 }
 
-/** What the user has typed into a profile field, by the field's name. Unsaved text survives an app restart. */
-export const profileDraft = draft<string>('profile');
+/**
+ * What the user has typed into a profile field, by the field's name. Unsaved text survives an app restart. `from` is the
+ * text that was edited: if the field has been saved elsewhere since, the draft no longer counts.
+ */
+export const profileDraft = draft<{ text: string; from: string }>('profile');
 
 export const profileFields = wish('profile fields', {
   about: (params: MeProfile) => Object.keys(params).sort().join(),

@@ -42,7 +42,9 @@ export default function DescriptionUserProfileTemplate({ profile, template }: Pr
 function Editor({ description, onClose }: { description: string; onClose: () => void }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
-  const text = useSelect(profileDraft.written, 'resume') ?? description;
+  const [from] = useState(description);
+  const typed = useSelect(profileDraft.written, 'resume');
+  const text = typed?.from === from ? typed.text : description;
   const left = MAX_LENGTH - text.length;
   const sheet = sectionTextStyles.style;
 
@@ -64,7 +66,7 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
         autoFocus
         multiline
         value={text}
-        onChange={(typed) => dispatch(profileDraft.write('resume', cut(typed)))}
+        onChange={(changed) => dispatch(profileDraft.write('resume', { text: cut(changed), from }))}
       />
       <View style={sheet.editorEnd}>
         <Text
