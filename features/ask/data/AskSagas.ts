@@ -32,13 +32,21 @@ const MIN_TYPING_MS = 1500;
 /** Names the request that sends a question, so that the store can track its status. */
 const ASK_REQUEST = 'ask question';
 
+function isAsking(state: Parameters<typeof app.selectors.request>[0]): boolean {
+  const { started, done } = app.selectors.request(state, ASK_REQUEST);
+  return started && !done;
+}
+
 /** Sends the user's questions and adds the assistant's replies to the conversation. */
 export class AskSagas {
   /** Adds the user's unsent questions, which survive an app restart, to the newly opened assistant chat. */
   static *initAsk(): Saga {
     const visit = yield* select(selectors.visit);
-    const { started, done } = yield* select(app.selectors.request, ASK_REQUEST);
-    if (started && !done) yield* take(requestEnd(ASK_REQUEST));
+    while (yield* select(isAsking)) {
+      yield* take(requestEnd(ASK_REQUEST));
+      // The next question in the queue starts right after the last one has ended.
+      yield* delay(0);
+    }
     if ((yield* select(selectors.visit)) !== visit) return;
     const asker = toAsker(yield* select(me.selectors.userId), yield* select(meProfile.selectors.profile));
     for (const question of yield* select(unsentQuestions)) {
@@ -56,6 +64,8 @@ export class AskSagas {
     const { messageId: id, data } = (yield* select(selectors.lastQuestion)) ?? {};
     if (!id || !data?.text) return;
     const question = { id, text: data.text, tags };
+    // Keep it from now on: earlier questions may have to be sent first, and the app may close meanwhile.
+    yield* put(questionForm.write(id, question));
     yield* AskSagas.displayTags(question, user);
     yield* put(actions.askQuestion(question, yield* select(selectors.visit)));
   }

@@ -121,6 +121,17 @@ test('a question that could not be sent stays marked as unsent after a restart, 
   expect(me.asks.filter((each) => each.ask === 'Zanzibarine at work?')).toHaveLength(1);
 });
 
+test('a question that waits for an earlier one to be sent survives a restart', async () => {
+  alice.dispatch(clearAsk());
+  alice.dispatch(initAsk());
+  await backend.delayNext('AskWizard', 60_000);
+  askQuestion('Is it vegan?');
+  askQuestion('Does it smell?');
+  alice = await alice.restart();
+  alice.dispatch(initAsk());
+  await settled('Is it vegan?', 'unsent', 'Does it smell?', 'unsent');
+});
+
 test('once the network returns, the tag suggestions for a question typed offline are loaded', async () => {
   alice.device.connect(false);
   await backend.failNext('*', 'cut', { times: 100 });
