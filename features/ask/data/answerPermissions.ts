@@ -1,7 +1,7 @@
 import { createSelector } from 'reselect';
 import { action, createReducer } from '@/src/core/slice';
 import type { Access, AccessMode } from './askChanges';
-import { EMPTY_FORM, type PermissionsForm, type SwitchChange } from './documentRules';
+import { accessOf, EMPTY_FORM, type PermissionsForm, type SwitchChange } from './documentRules';
 
 /** The visibility settings of the answer being written. The server defines the available options. */
 export type AnswerPermissionsState = PermissionsForm & {
@@ -60,9 +60,8 @@ export const selectors = {
   groups: createSelector([form, itemsById], ({ groups }, items) =>
     groups.filter(({ tagMask }) => tagMask === undefined || items[tagMask]?.value),
   ),
-  /** The visibility settings that are sent with the answer. */
-  access: createSelector([form, itemsById], ({ accessMode, partitionId }, items): Access => {
-    const chosen = Object.values(items).find(({ query, value }) => query && value);
-    return { access: accessMode, rule: chosen?.query ?? 'noRule', clusterId: partitionId };
-  }),
+  /** The visibility settings that are sent with the answer. Undefined until the server's options are loaded. */
+  access: createSelector([form, itemsById], ({ accessMode, partitionId, isKnown }, itemsByIds): Access | undefined =>
+    isKnown || accessMode === 'private' ? accessOf({ itemsByIds, partitionId }, accessMode) : undefined,
+  ),
 };

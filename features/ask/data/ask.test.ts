@@ -249,6 +249,19 @@ test.each([
   },
 );
 
+test('an answer sent before the options for its readers have loaded gets the company’s default readers', async () => {
+  const emma = await startApp({ backend, as: 'expert@example.com' });
+  const { me } = await emma.ask<{ me: { conversations: { actions: { refId: string }[] }[] } }>(
+    '{ me { conversations { actions { refId } } } }',
+  );
+  const questionId = me.conversations.flatMap(({ actions }) => actions).at(-1)!.refId;
+  await backend.failNext('DocumentRules', { status: 502 });
+  emma.dispatch(ci.actions.requestAnswerQuestion(questionId, 'Twice a week', []));
+  await backend.untilReceived('AnswerQuestion');
+  const [sent] = (await backend.received()).filter(({ name }) => name === 'AnswerQuestion');
+  expect(sent!.content).toMatchObject({ access: 'public', rule: 'all', clusterId: '2' });
+});
+
 test('an expert whose answer comes too late is told so', async () => {
   const emma = await startApp({ backend, as: 'expert@example.com' });
   type Asked = { lumacrest: { askLumacrest: { lumacrestId: string } } };

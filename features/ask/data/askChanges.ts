@@ -5,7 +5,7 @@ import { LOAD_DOCUMENTS } from '@/features/content/data/preview.graphql';
 import * as me from '@/features/people/data/me';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import type { introspection } from '@/schema/introspection';
-import type { CallResult } from '@/src/core/callResult';
+import { type CallResult, success } from '@/src/core/callResult';
 import { delay, put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -14,12 +14,13 @@ import * as app from '@/src/state/app';
 import { pendingChange, wish } from '@/src/state/changes';
 import { draft } from '@/src/state/forms';
 import * as outbox from '@/src/state/outbox';
-import { ANSWER_QUESTION, REJECT_QUESTION, TRANSFER_QUESTION, UPDATE_ANSWER } from './answers.graphql';
+import { ANSWER_QUESTION, ANSWER_RIGHTS, REJECT_QUESTION, TRANSFER_QUESTION, UPDATE_ANSWER } from './answers.graphql';
 import * as ask from './ask';
 import { ASK_EXPERT } from './ask.graphql';
 import { resolveTagIds } from './askForms';
 import { expertAskedMessage } from './askMessages';
 import type { QuestionMessageId } from './ci';
+import { accessOf, buildForm, readRules } from './documentRules';
 import type { ChosenTag } from './suggestions';
 
 export type AccessMode = introspection['types']['DocumentAccessEnum']['enumValues'];
@@ -38,13 +39,22 @@ const queue = ({ questionId }: { questionId: string }) => `question ${questionId
 
 type SentAnswer = { questionId: string; written: WrittenAnswer };
 
+/** The company's default readers, for an answer that the expert has sent before the options were loaded. */
+function* loadDefaultReaders(): Saga<CallResult<Access>> {
+  const loaded = yield* AuthService.getService().query(ANSWER_RIGHTS, {});
+  return loaded.ok ? success(accessOf(buildForm(readRules(loaded.data.me.documentRules), []), 'public')) : loaded;
+}
+
 /** Sends an expert's answer. The server keeps one answer per expert and question: last write wins. */
 export const expertAnswer = wish('expert answer', {
   about: ({ questionId }: SentAnswer) => questionId,
   draft: answerDraft,
   queue,
   *send({ questionId, written: { answer, tags, readers } }, call): Saga<CallResult<ResultOf<typeof ANSWER_QUESTION>>> {
-    return yield* call(ANSWER_QUESTION, { questionId, answer, tagIds: yield* resolveTagIds(tags, call), ...readers });
+    const allowed = readers ? success(readers) : yield* loadDefaultReaders();
+    if (!allowed.ok) return allowed;
+    const tagIds = yield* resolveTagIds(tags, call);
+    return yield* call(ANSWER_QUESTION, { questionId, answer, tagIds, ...allowed.data });
   },
   *accepted({ questionId }, { lumacrest }) {
     yield* put(preview.actions.requestLoadDocuments([lumacrest.answerQuestion.answerId, questionId]));

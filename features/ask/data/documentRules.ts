@@ -1,6 +1,6 @@
 import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
-import type { PartitionRule } from './askChanges';
+import type { Access, AccessMode, PartitionRule } from './askChanges';
 
 /** The server's description of one group of switches. The switches control who may read an answer. */
 export type DocumentRule = {
@@ -66,6 +66,15 @@ export function buildForm(rules: readonly DocumentRule[], tags: readonly (readon
     })),
     partitionId: String(rules.find(isToggleRule)?.clusterId ?? EMPTY_FORM.partitionId),
   };
+}
+
+/** Who may read the answer, as chosen in the form. */
+export function accessOf(
+  { itemsByIds, partitionId }: Pick<PermissionsForm, 'itemsByIds' | 'partitionId'>,
+  access: AccessMode,
+): Access {
+  const chosen = Object.values(itemsByIds).find(({ query, value }) => query && value);
+  return { access, rule: chosen?.query ?? 'noRule', clusterId: partitionId };
 }
 
 export type SwitchChange = { itemId: string; value: boolean };
