@@ -43,15 +43,18 @@ export function useNewConversation(wanted: NewConversation | undefined): string 
   const [idBefore] = useState(useSelect(selectors.conversationId));
   const createdId = useSelect(findCreated, wanted, idBefore);
   const isConnected = useSelect(network.selectors.isConnected);
-  const missing = wanted && createdId === undefined && isConnected ? JSON.stringify(wanted) : undefined;
+  const missing = wanted && createdId === undefined ? JSON.stringify(wanted) : undefined;
   useEffect(() => {
-    if (!missing) return undefined;
+    if (!missing || !isConnected) return;
     const people = JSON.parse(missing) as NewConversation;
     if (isPair(people)) dispatch(actions.requestCreateMonoConversation(people.newUserIds[0]!));
     else dispatch(actions.requestCreateGroupConversation(people.newUserIds));
-    return () => {
-      dispatch(actions.leaveNewConversation(people.newUserIds));
-    };
+  }, [missing, isConnected, dispatch]);
+  // An effect of its own: going offline is no leaving. The request goes on when the network returns.
+  useEffect(() => {
+    if (!missing) return undefined;
+    const { newUserIds } = JSON.parse(missing) as NewConversation;
+    return () => void dispatch(actions.leaveNewConversation(newUserIds));
   }, [missing, dispatch]);
   return createdId;
 }
