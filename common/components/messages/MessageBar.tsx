@@ -10,7 +10,7 @@ import { getChatMiniApps, type MiniAppProps } from './miniApps';
 import { MiniAppTray } from './MiniAppTray';
 import { type OptionsRowProps, useOptionsRow } from './useOptionsRow';
 import { usePreloaded } from './usePreloaded';
-import { useVoice } from './useVoice';
+import { type KeptRecording, useVoice } from './useVoice';
 import { VoicePanel } from './VoicePanel';
 import { GrowingInput } from '../fields/GrowingInput';
 import { Icon, type IconName } from '../icons/Icon';
@@ -40,6 +40,7 @@ type Props = OptionsRowProps &
     onFocus?: () => void;
     onBlur?: () => void;
     onSendRecord?: (path: string, name: string, milliseconds: number) => void;
+    keptRecording?: KeptRecording;
     /** The tiles below the composer, such as polls, that the app configuration enables. */
     chatMicroApps?: readonly string[];
     extraOptions?: readonly ChatExtraOption[];
@@ -64,17 +65,22 @@ export function MessageBar(props: Props) {
     disabled = false,
     placeholder = 'type_your_text',
     showOptions = false,
+    selectionMode = false,
     onSendRecord,
   } = props;
   const { conversationId = '', userIds, refId } = props;
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
   const row = useOptionsRow(props);
-  const voice = useVoice(({ path, name, milliseconds }) => onSendRecord?.(path, name, milliseconds));
+  const voice = useVoice(
+    ({ path, name, milliseconds }) => onSendRecord?.(path, name, milliseconds),
+    props.keptRecording,
+    selectionMode,
+  );
   const miniApps = getChatMiniApps(props.chatMicroApps, props.extraOptions, refId !== undefined);
   usePreloaded(showOptions ? miniApps : []);
 
-  const hasMicrophone = showOptions && !(showSend || row.isFocused || props.selectionMode || value !== '');
+  const hasMicrophone = showOptions && !(showSend || row.isFocused || selectionMode || value !== '');
   /** False just after the microphone replaces the send button, so that a double tap does not start a recording. */
   const isRecordMeant = useDelayedFlag(hasMicrophone, DOUBLE_TAP_MS);
   const canSend = showSend && !disabled;
@@ -84,7 +90,7 @@ export function MessageBar(props: Props) {
     <View style={[sheet.bar, { paddingBottom: bottom }]}>
       <Suggestions suggestions={props.suggestions} onPress={props.onSuggestionPress} />
       {props.attachements}
-      {voice.length === undefined ? (
+      {voice.length === undefined || selectionMode ? (
         <View style={sheet.row}>
           {showOptions && <ComposerOptions options={row.options} />}
           {props.children}

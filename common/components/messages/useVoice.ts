@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useCloseOnBlur } from '../hooks/useCloseOnBlur';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import { onAppState } from '@/platform/system/appState';
@@ -19,13 +19,31 @@ type RecordingAttempt = { recording?: Recording; length: number };
 
 export type VoiceFile = { path: string; name: string; milliseconds: number };
 
-/** Records a voice message. If the app goes to the background, the recording ends but can still be sent. */
-export function useVoice(onSend: (file: VoiceFile) => void) {
+/** A place for the recording of a message bar that is not always shown. The recording is discarded with its screen. */
+export type KeptRecording = RefObject<RecordingAttempt | undefined>;
+
+async function remove(attempt: RecordingAttempt | undefined) {
+  const file = await attempt?.recording?.stop();
+  if (file) await files.remove(file.uri).catch(() => {});
+}
+
+export function useKeptRecording(): KeptRecording {
+  const kept = useRef<RecordingAttempt>(undefined);
+  useEffect(() => () => void remove(kept.current), []);
+  return kept;
+}
+
+/**
+ * Records a voice message. If the app goes to the background, or if the message bar is needed for an edit or replaced
+ * for a while, the recording ends but can still be sent.
+ */
+export function useVoice(onSend: (file: VoiceFile) => void, kept?: KeptRecording, isHidden = false) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
-  const attempt = useRef<RecordingAttempt>(undefined);
+  const ownPlace = useRef<RecordingAttempt>(undefined);
+  const attempt = kept ?? ownPlace;
   /** The duration of the current voice recording in milliseconds, or undefined when there is none. */
-  const [length, setLength] = useState<number>();
+  const [length, setLength] = useState(() => kept?.current?.length);
 
   function take(): RecordingAttempt | undefined {
     const taken = attempt.current;
@@ -64,10 +82,7 @@ export function useVoice(onSend: (file: VoiceFile) => void) {
     }
   }
 
-  async function discard() {
-    const file = await take()?.recording?.stop();
-    if (file) await files.remove(file.uri).catch(() => {});
-  }
+  const discard = () => remove(take());
 
   async function finish() {
     const taken = take();
@@ -82,13 +97,18 @@ export function useVoice(onSend: (file: VoiceFile) => void) {
     });
   }
 
-  const leave = useEffectEvent(() => void discard());
-  useEffect(() => () => leave(), []);
-  useCloseOnBlur(() => {
+  function pause() {
     const { recording } = attempt.current ?? {};
     void (recording ? recording.stop() : discard());
-  });
-  useEffect(() => onAppState((state) => void (state === 'background' && attempt.current?.recording?.stop())), []);
+  }
+  const leave = useEffectEvent(() => void (kept ? pause() : discard()));
+  useEffect(() => () => leave(), []);
+  useCloseOnBlur(pause);
+  const stop = useEffectEvent(() => void attempt.current?.recording?.stop());
+  useEffect(() => onAppState((state) => state === 'background' && stop()), []);
+  useEffect(() => {
+    if (isHidden) stop();
+  }, [isHidden]);
 
   return { length, begin, discard, finish };
 }

@@ -65,6 +65,7 @@ export function RoomComposer({ conversationId, composer, extraOptions }: Props) 
         onCameraUpload={openCamera}
         onPhotoUpload={media.pickPictures}
         onSendRecord={composer.postVoice}
+        keptRecording={composer.keptRecording}
         replyTo={repliedId ? { messageId: repliedId } : undefined}
         cancelReply={() => composer.replyTo(undefined)}
         attachements={

@@ -3,6 +3,7 @@ import { useStore } from 'react-redux';
 import { useFieldAfterMenu } from '@/common/components/popover/useFieldAfterMenu';
 import { useAskBeforeLeaving } from '@/common/components/hooks/useAskBeforeLeaving';
 import { useBackButton } from '@/common/components/hooks/useBackButton';
+import { useKeptRecording } from '@/common/components/messages/useVoice';
 import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import * as conversation from '../../data/conversation';
 import { findConversation, selectors } from '../../data/conversations';
@@ -37,6 +38,7 @@ export function useComposer(
   );
   const [replyTo, setReplyTo] = useState<RepliedMessage>();
   const media = useDraftMedia(conversationId);
+  const keptRecording = useKeptRecording();
   usePersistDraft(draftId, draft);
   useDraftFromOtherTab(conversationId, (text) => !isEditing && setInput(text));
 
@@ -65,6 +67,7 @@ export function useComposer(
     repliedId: edited ? undefined : repliedId,
     replyTo: setReplyTo,
     media,
+    keptRecording,
     hasMedia,
     canSend: conversationId !== '' && (input.trim() !== '' || hasMedia),
     field,
