@@ -25,6 +25,8 @@ test('onboarding answers survive a reload, and can be changed afterwards', async
   await see(page, 'Where do you work?');
   await press(page, 'Back');
   await shows(page, 'Your role', 'Head office');
+  // Escape acts as the phone's back button, which does nothing during onboarding.
+  await page.keyboard.press('Escape');
   await press(page, 'Continue');
 
   await choose(page, 'Country', 'France');

@@ -51,9 +51,11 @@ const handlers = [
 export function onBackButton(listener: () => boolean): () => void {
   if (listeners.length === 0)
     for (const [event, handler] of handlers) window.addEventListener(event, handler as EventListener, true);
-  listeners = [...listeners, listener];
+  // A new function each time: several screens may subscribe the same one, and each removes only its own.
+  const ownListener = () => listener();
+  listeners = [...listeners, ownListener];
   return () => {
-    listeners = listeners.filter((other) => other !== listener);
+    listeners = listeners.filter((other) => other !== ownListener);
     if (listeners.length === 0)
       for (const [event, handler] of handlers) window.removeEventListener(event, handler as EventListener, true);
   };
