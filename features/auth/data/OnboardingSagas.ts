@@ -184,7 +184,11 @@ export class OnboardingSagas {
     yield* watch(
       latest(actions.startOnboarding, OnboardingSagas.startOnboarding),
       latest(actions.requestLoadFlow, OnboardingSagas.requestLoadFlow),
-      latest([i18nState.actions.useLanguage, network.actions.networkIsOnline], OnboardingSagas.reloadOnLanguageChange),
+      latest(
+        // The language may also change while the first step is loading.
+        [i18nState.actions.useLanguage, network.actions.networkIsOnline, actions.startFlowSuccess],
+        OnboardingSagas.reloadOnLanguageChange,
+      ),
       latest(actions.requestStartFlow, OnboardingSagas.requestStartFlow),
       latest(actions.nextStep, OnboardingSagas.nextStep),
       latest(actions.nextLogged, OnboardingSagas.nextLogged),

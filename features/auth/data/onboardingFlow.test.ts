@@ -1,8 +1,10 @@
 import { shareBackend } from '@/backend/testing';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
+import { createTestDevice } from '@/platform/testing/device';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
+import * as i18nState from '@/src/state/i18nState';
 import * as translation from '@/src/state/translation';
 import * as auth from './auth';
 import { actions, selectors, stepOf } from './onboarding';
@@ -94,6 +96,19 @@ test('changing the language translates the onboarding steps; when offline, this 
   await backend.clear();
   phone.device.connect(true);
   await phone.until(() => /^Nice.* Lena/.test(titleOf(phone, 'ntmu')));
+});
+
+test("after a sign-out, onboarding is in the device's language, not in the last user's", async () => {
+  const device = createTestDevice();
+  device.locale = 'fr-FR';
+  const first = await startApp({ backend, device, as: 'adviser@example.com' });
+  first.dispatch(meProfile.actions.requestUpdateProfile({ lang: 'en' }, 'language'));
+  await first.until(() => first.read(app.selectors.request, 'language').success);
+  const phone = await first.restart();
+  await phone.until(() => phone.read(i18nState.selectors.lang) === 'en');
+  phone.dispatch(app.actions.logout());
+  await phone.until(() => stepName(phone));
+  expect(titleOf(phone, 'welcome')).toContain('Bienvenue');
 });
 
 test('onboarding resumes at the same step after a restart, and at the first step after a sign-out', async () => {
