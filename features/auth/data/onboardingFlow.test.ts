@@ -139,6 +139,13 @@ test('onboarding can be completed after an app restart between two steps', async
   await phone.until(() => isIn(phone));
 });
 
+test('onboarding that was completed on another device does not resume', async () => {
+  const phone = await (await signUp('ada@example.com')).restart();
+  await phone.ask('mutation { me { setIsOnboard(status: true) } }');
+  const later = await phone.restart();
+  expect([isIn(later), stepName(later)]).toEqual([true, null]);
+});
+
 test('a network failure at the last step keeps the user there, and a retry enters the app', async () => {
   const phone = await signUp('otto@example.com');
   await follow(phone, 'continue', 'button1', 'button2', 'continue', 'continue', 'continue', 'button2');

@@ -7,10 +7,13 @@ import { LOAD_ME_CONFIG } from './me.graphql';
 import { actions, selectors } from './meConfig';
 
 export class MeConfigSagas {
-  /** Loads the user's settings. Dispatches stored settings first, so that other sagas don't wait for the server. */
+  /**
+   * Loads the user's settings. Dispatches stored settings first, so that other sagas don't wait for the server. During
+   * onboarding they do wait: the user may have completed it on another device.
+   */
   static *loadConfig(request: ReturnType<typeof actions.requestLoadConfig>): Saga {
     const stored = yield* select(selectors.config);
-    if (Object.keys(stored).length > 0) yield* put(actions.loadConfigSuccess(stored));
+    if (stored.isOnboard) yield* put(actions.loadConfigSuccess(stored));
     yield* MeConfigSagas.refresh(request);
   }
 

@@ -30,13 +30,12 @@ export function* retryFailedRefreshes(): Saga {
   yield* refreshUser();
 }
 
-/** Loads the signed-in user's data: in the background if all of it is cached, otherwise waits until it is loaded. */
+/** Loads the signed-in user's data. Waits for it, unless all of it is cached and the user has completed onboarding. */
 export function* loadUser(): Saga {
   yield* put(me.actions.updateLogged());
   const profile = yield* select(meProfile.selectors.profile);
   const { isOnboard } = yield* select(meConfig.selectors.config);
-  const isCached =
-    Object.keys(profile).length > 0 && isOnboard !== undefined && (yield* select(me.selectors.userId)) !== null;
+  const isCached = Object.keys(profile).length > 0 && isOnboard && (yield* select(me.selectors.userId)) !== null;
   if (isCached) return yield* refreshUser();
   yield* retryUntilDone(() => allSucceed(...Object.values(userLoads)));
 }
