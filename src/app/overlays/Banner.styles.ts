@@ -1,6 +1,6 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
-const text = { paddingVertical: 10, fontFamily: '$mediumFont', fontSize: 14 } as const;
+const text = { fontFamily: '$mediumFont', fontSize: 14 } as const;
 
 export const bannerStyles = new LumacrestStyle({
   app: { flex: 1 },
@@ -17,7 +17,7 @@ export const bannerStyles = new LumacrestStyle({
   round: { borderRadius: 10 },
   strip: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
   below: { position: 'absolute', top: 0, right: 0, left: 0 },
-  words: { flex: 1 },
+  words: { flex: 1, paddingVertical: 10 },
   close: { marginLeft: 16, padding: 4 },
 
   normal: { backgroundColor: '$BannerColor' },

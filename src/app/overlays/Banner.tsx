@@ -15,6 +15,8 @@ const ANIMATION_MS = 200;
 const BELOW_HEADER = 66;
 /** How long the banner waits after a touch. If it slid in at once, the moving screen would disturb a long press. */
 const LONG_PRESS_MS = 700;
+/** Keeps the close button on the screen. Only the error details for developers are longer. */
+const MAX_LINES = 15;
 const OFFLINE: app.BannerConfig = { text: network.NO_INTERNET };
 
 /** The banners to show. That of a request that has failed offline takes priority over the offline banner. */
@@ -102,7 +104,9 @@ function BannerContent({
   return (
     <>
       <View pointerEvents="none" style={sheet.words}>
-        <Text style={sheet[`${type}Text`]}>{t(text)}</Text>
+        <Text numberOfLines={MAX_LINES} style={sheet[`${type}Text`]}>
+          {t(text)}
+        </Text>
       </View>
       <Touchable accessibilityLabel={t('close')} onPress={onClose} style={sheet.close}>
         <Icon icon="close" size={12} style={{ color: sheet[`${type}Text`].color }} />
