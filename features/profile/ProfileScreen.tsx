@@ -21,10 +21,11 @@ export default function ProfileScreen() {
   const state = useSelect(app.selectors.listState, LOAD_PROFILE_PAGE, true);
   useRestartOnLeaving();
   useEffect(() => dispatch(meProfile.actions.requestLoadProfile()), [dispatch]);
-  // Reload when the language changes: the server localises section and tag titles.
+  // Reload when the language changes: the server localises section and tag titles, and the line below the name.
   useEffect(() => {
     dispatch(actions.requestLoadProfileTemplate());
     dispatch(meTags.actions.requestLoadTags());
+    dispatch(me.actions.requestloadUserId());
   }, [lang, dispatch]);
 
   return (
