@@ -1,11 +1,14 @@
 /** jest.setup.js mocks `files`; this test needs the real module. */
-const { uniqueFile } = jest.requireActual<typeof import('./files')>('./files');
+const { files, uniqueFile } = jest.requireActual<typeof import('./files')>('./files');
 
 const mockTaken = ['report.pdf', 'report (2).pdf'];
 jest.mock('expo-file-system', () => ({
-  Paths: {},
-  File: function (this: object, _folder: unknown, name: string) {
-    Object.assign(this, { name, exists: mockTaken.includes(name) });
+  Paths: { extname: jest.requireActual('node:path').extname },
+  File: function (this: object, ...uris: string[]) {
+    const name = uris.at(-1)!.split('/').at(-1)!;
+    // Android knows a type only for names with these characters.
+    const type = /^[\w.()%-]+\.png$/.test(name) ? 'image/png' : null;
+    Object.assign(this, { name, type, exists: mockTaken.includes(name) });
   },
 }));
 
@@ -14,4 +17,8 @@ test.each([
   ["L'équipe & moi, été.jpg", 'L_équipe _ moi_ été.jpg'],
 ])('a saved file gets a safe name that is not taken yet: %s becomes %s', (wanted, kept) => {
   expect(uniqueFile(wanted).name).toBe(kept);
+});
+
+test('a file has a type whatever its name', async () => {
+  expect(await files.typeOf("file:///documents/1 L'équipe.png")).toBe('image/png');
 });

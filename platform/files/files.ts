@@ -22,5 +22,6 @@ export const files: Files = {
   read: (uri) => new File(uri).base64(),
   remove: async (uri) => new File(uri).delete(),
   size: async (uri) => new File(uri).size || undefined,
-  typeOf: async (uri) => new File(uri).type || undefined,
+  // Asks about a plain name: Android knows no type for a file whose name has e.g. a space, an accent or an apostrophe.
+  typeOf: async (uri) => new File(Paths.cache, `file${Paths.extname(uri)}`).type || undefined,
 };
