@@ -37,8 +37,12 @@ const toPickedFile = ({ uri, assetId, fileName, fileSize, mimeType, width, heigh
   source: assetId ?? (fileName && fileSize ? `${fileName} ${fileSize}` : undefined),
 });
 
-const readResult = async (result: ImagePickerResult | undefined, options: PickImagesOptions) =>
-  result?.assets ? shrinkPickedFiles(result.assets.map(toPickedFile), options.limit) : undefined;
+/** Shrinks the images before the answer counts as given. Otherwise, a push notification could close the camera first. */
+const pickImages = (launch: () => Promise<ImagePickerResult>, { limit }: PickImagesOptions) =>
+  openSystemModal(async () => {
+    const { assets } = await launch();
+    return assets ? shrinkPickedFiles(assets.map(toPickedFile), limit) : undefined;
+  });
 
 /** After a double tap, Android rejects the second call. */
 function ignoreDoubleTap(error: { code?: string }): undefined {
@@ -46,12 +50,9 @@ function ignoreDoubleTap(error: { code?: string }): undefined {
 }
 
 export const pickers: Pickers = {
-  library: async (options) =>
-    await readResult(await openSystemModal(() => launchImageLibraryAsync(toOptions(options))), options),
-  camera: async (options) => {
-    const cameraOptions = { ...toOptions(options), allowsMultipleSelection: false };
-    return await readResult(await openSystemModal(() => launchCameraAsync(cameraOptions)), options);
-  },
+  library: (options) => pickImages(() => launchImageLibraryAsync(toOptions(options)), options),
+  camera: (options) =>
+    pickImages(() => launchCameraAsync({ ...toOptions(options), allowsMultipleSelection: false }), options),
   document: async () => {
     const result = await openSystemModal(() => getDocumentAsync({ base64: false })).catch(ignoreDoubleTap);
     const asset = result?.assets?.[0];

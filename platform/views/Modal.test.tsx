@@ -135,6 +135,7 @@ test('on iOS modals wait for the photo picker, which opens after a closing menu 
   await rerender(pages({ isOuterOpen: false, isNextOpen: true }));
   await act(async () => jest.runAllTimers());
   expect(shown()).toEqual(['outer']);
+  const answersBeforeNavigation = systemModalClosed()!.then(() => received.mock.calls.length);
   await act(async () => answer('a photo'));
   expect(received).not.toHaveBeenCalled();
   expect(systemModalClosed()).toBeDefined();
@@ -143,6 +144,7 @@ test('on iOS modals wait for the photo picker, which opens after a closing menu 
   expect(systemModalClosed()).toBeUndefined();
   await act(async () => jest.runAllTimers());
   expect(shown()).toEqual(['next']);
+  expect(await answersBeforeNavigation).toBe(1);
 });
 
 test('on iOS a double tap opens one photo picker, and a later touch shows that it has closed without an answer', async () => {

@@ -19,7 +19,9 @@ export async function openSystemModal<T>(open: () => Promise<T>): Promise<T | un
       done();
     };
   });
-  const modal = { closed, end, coveredAt: Infinity };
+  // A saga that waits, e.g. to open another screen, proceeds after the caller has handled the answer.
+  const handled = closed.then(() => new Promise<void>((proceed) => setTimeout(proceed)));
+  const modal = { closed: handled, end, coveredAt: Infinity };
   current = modal;
   // If the user has chosen this in a menu, React closes the menu first.
   await new Promise((proceed) => setTimeout(proceed));
