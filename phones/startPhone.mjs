@@ -153,7 +153,7 @@ class Phone {
         buttons.findLast((node) => nameOf(node) === name) ?? buttons.findLast((node) => nameOf(node).startsWith(name))
       );
     };
-    this.native.send(await this.until(find, `"${name}" to press`), 'topClick');
+    this.native.touch(await this.until(find, `"${name}" to press`));
   }
 
   async fill(label, text) {

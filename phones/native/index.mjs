@@ -6,8 +6,8 @@ import './storage.mjs';
 import './device.mjs';
 import './camera.mjs';
 import { openPush } from './media.mjs';
-import { activeNodes, send } from './screen.mjs';
+import { activeNodes, send, touch } from './screen.mjs';
 import { webPage } from './webView.mjs';
 import './worklets.mjs';
 
-globalThis.phone = { step, now, mountApp, moveTo, follow, openPush, nodes: activeNodes, send, webPage };
+globalThis.phone = { step, now, mountApp, moveTo, follow, openPush, nodes: activeNodes, send, touch, webPage };

@@ -1,6 +1,7 @@
 /** Mocks React Native's own native modules. `host` connects them to Node: see `startPhone.mjs`. */
 import { later, now, queueMicrotask } from './clock.mjs';
 import { autoMock } from './autoMock.mjs';
+import { parentHandle } from './screen.mjs';
 
 const { host } = globalThis;
 const isIphone = host.system === 'ios';
@@ -114,6 +115,7 @@ const known = {
   NativeMicrotasksCxx: { queueMicrotask },
   NativePerformanceCxx: { now, timeOrigin: () => 0, getSupportedPerformanceEntryTypes: () => [] },
   NativeDOMCxx: {
+    getParentNode: parentHandle,
     getBoundingClientRect: () => [0, 0, WINDOW.width, WINDOW.height],
     measureInWindow: (_node, callback) => callback(0, 0, WINDOW.width, WINDOW.height),
   },

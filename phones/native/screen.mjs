@@ -1,5 +1,5 @@
 /** Mocks the Fabric UI manager: holds the rendered view tree, fakes a rough layout, and dispatches events. */
-import { later, soon } from './clock.mjs';
+import { later, now, soon } from './clock.mjs';
 
 const { host } = globalThis;
 
@@ -34,10 +34,22 @@ const isInactive = ({ props }) =>
   props.activityState === 0 ||
   props.accessibilityElementsHidden ||
   props.importantForAccessibility === 'no-hide-descendants';
+/** The React handle of a view's parent, to which events bubble. */
+export const parentHandle = ({ tag }) =>
+  [...nodes()].find(({ children }) => children.some((child) => child.tag === tag))?.handle ?? null;
 /** The views that the user can use. */
 export const activeNodes = () => walk(roots(), isInactive);
 
 export const send = (node, event, payload = {}) => eventHandler(node.handle, event, { target: node.tag, ...payload });
+
+/** Simulates a tap on a view. */
+export function touch(node) {
+  const touches = [
+    { identifier: 1, target: node.tag, timestamp: now(), pageX: 1, pageY: 1, locationX: 1, locationY: 1 },
+  ];
+  send(node, 'topTouchStart', { touches, changedTouches: touches, targetTouches: touches });
+  send(node, 'topTouchEnd', { touches: [], changedTouches: touches, targetTouches: [] });
+}
 
 const MODAL_ANIMATION_MS = 500;
 /** The modals that are open or closing, by tag, each with the modal or root (0) over which it opened. */
