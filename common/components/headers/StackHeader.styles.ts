@@ -9,7 +9,7 @@ export const stackHeaderStyles = new LumacrestStyle({
     backgroundColor: '$headerBackground',
   },
   back: { marginLeft: '1.6rem', marginRight: 4 },
-  titleBox: { flex: 1 },
+  titleBox: { flex: 1, paddingVertical: 4 },
   title: { fontFamily: '$boldFont', fontSize: 26, color: '$iconColor' },
   smallTitle: { fontFamily: '$boldFont', fontSize: 20, color: '$iconColor' },
 });
