@@ -48,6 +48,8 @@ export async function downloadFile(phone) {
   if (phone.system === 'ios') {
     await phone.press('Open prices.pdf');
     await phone.until(() => phone.logs.some((line) => /^previews .*prices/.test(line)), 'the document viewer');
+    // The user closes it.
+    await phone.wait(4000);
   } else {
     await phone.press('Save prices.pdf');
     await phone.see('Saved: prices.pdf');

@@ -1,6 +1,7 @@
 /** Mocks secure storage, SQLite, files and `fetch`. The data survives when the app restarts. */
 import { later } from './clock.mjs';
 import { install, SharedObject } from './expo.mjs';
+import { openSystemModal } from './screen.mjs';
 
 const { host } = globalThis;
 
@@ -106,9 +107,11 @@ class FileSystemFile extends FileSystemPath {
   canPreview() {
     return later(true);
   }
+  /** Resolves when the document is open. Nothing reports when the user closes it. */
   preview() {
     host.record('previews', this.uri);
-    return later();
+    void openSystemModal();
+    return later(undefined, 500);
   }
 }
 class FileSystemDirectory extends FileSystemPath {

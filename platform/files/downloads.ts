@@ -4,7 +4,7 @@ import type { Downloads } from './downloads.types';
 import { saveToDownloadsFolder } from './downloadsFolder';
 import { uniqueFile } from './files';
 import { photoLibrary } from '../media/photoLibrary';
-import { openSystemModal, systemModalClosed } from '../views/systemModal';
+import { openDocumentViewer, openSystemModal, systemModalClosed } from '../views/systemModal';
 import { openedFolder } from './cacheFolders';
 import { opensDownloads } from './opensDownloads';
 
@@ -24,11 +24,13 @@ export const downloads: Downloads = {
       }
       return false;
     }
-    const canPreview = await file.canPreview({ mimeType: mime });
+    const options = { mimeType: mime };
+    if (await file.canPreview(options)) {
+      await openDocumentViewer(() => file.preview(options));
+      return true;
+    }
     while (systemModalClosed()) await systemModalClosed();
-    await openSystemModal(() =>
-      canPreview ? file.preview({ mimeType: mime }) : shareAsync(file.uri, { mimeType: mime }),
-    );
+    await openSystemModal(() => shareAsync(file.uri, options));
     return true;
   },
 };

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Text } from 'react-native';
 
 const { Modal, useCloseInOrder } = jest.requireActual<typeof import('./Modal')>('./Modal.ios');
-const { openSystemModal, reportTouch, systemModalClosed } =
+const { openDocumentViewer, openSystemModal, reportTouch, systemModalClosed } =
   jest.requireActual<typeof import('./systemModal.ios')>('./systemModal.ios');
 
 beforeEach(() => void jest.useFakeTimers());
@@ -162,6 +162,28 @@ test('on iOS a double tap opens one photo picker, and a later touch shows that i
   expect(texts()).toEqual([]);
 
   await act(async () => jest.advanceTimersByTime(1000));
+  await act(async () => reportTouch());
+  expect(texts()).toEqual(['outer']);
+});
+
+test('on iOS a document opens once all modals have closed, and the next modal waits for a touch', async () => {
+  const page = (isOpen: boolean) => (
+    <Modal visible={isOpen}>
+      <Text>outer</Text>
+    </Modal>
+  );
+  const view = jest.fn(async () => {});
+  const { rerender } = await render(page(true));
+  void openDocumentViewer(view);
+  await act(async () => jest.runAllTimers());
+  expect(view).not.toHaveBeenCalled();
+  await rerender(page(false));
+  await act(async () => jest.runAllTimers());
+  expect(view).toHaveBeenCalledTimes(1);
+
+  await rerender(page(true));
+  await act(async () => jest.runAllTimers());
+  expect(texts()).toEqual([]);
   await act(async () => reportTouch());
   expect(texts()).toEqual(['outer']);
 });

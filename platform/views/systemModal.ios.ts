@@ -40,10 +40,33 @@ export async function openSystemModal<T>(open: () => Promise<T>): Promise<T | un
 /** Pending while a system modal is open. Else undefined. */
 export const systemModalClosed = (): Promise<void> | undefined => current?.closed;
 
+/** Lets other modals open again after the document viewer. */
+let endViewer = () => {};
+
+/**
+ * Opens the system's document viewer once all modals have closed, and resolves when it is open. No event tells when it
+ * closes, so other modals wait for the next touch.
+ */
+export async function openDocumentViewer(open: () => Promise<void>): Promise<void> {
+  let close = () => () => {};
+  await new Promise<void>((proceed) => {
+    close = outermost.add(proceed);
+  });
+  const end = () => close()();
+  try {
+    await open();
+    endViewer = end;
+  } catch (error) {
+    end();
+    throw error;
+  }
+}
+
 /**
  * Call this on every touch of the app: it proves that no system modal is open. The photo picker answers minutes after it
  * has closed if it has to download a video.
  */
 export const reportTouch = () => {
+  endViewer();
   if (current && Date.now() > current.coveredAt) current.end();
 };

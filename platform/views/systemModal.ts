@@ -7,5 +7,8 @@ export const openSystemModal = <T>(open: () => Promise<T>): Promise<T | undefine
 /** Pending while a system modal is open. Always undefined here: only iOS needs it. */
 export const systemModalClosed = (): Promise<void> | undefined => undefined;
 
+/** Opens the system's document viewer. On iOS, it waits until all modals have closed. */
+export const openDocumentViewer = (open: () => Promise<void>): Promise<void> => open();
+
 /** Call this on every touch of the app. */
 export const reportTouch = undefined;
