@@ -151,6 +151,20 @@ test('a photo appears in a note before it is uploaded, and the editor does not c
   await button(phone, 'New').waitFor();
 });
 
+test('a note about an insight is a new one, although another note is still open below the insight', async () => {
+  const phone = await openApp();
+  await openNotes(phone);
+  await press(phone, 'New');
+  await editor(phone).click();
+  await phone.keyboard.type('Shopping');
+  await phone.evaluate(() => void (location.hash = '//insight/3196099'));
+  await press(phone, 'Write a note about it');
+  await editor(phone).click();
+  await phone.keyboard.type('Ask the lab');
+  await press(phone, 'Back');
+  for (const text of ['Shopping', 'Ask the lab']) await phone.getByText(text, { exact: true }).waitFor();
+});
+
 test('an authentication error while editing a note signs the user out, and leaves no text of the note in the browser', async () => {
   const phone = await openApp();
   await openNotes(phone);

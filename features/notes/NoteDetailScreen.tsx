@@ -24,7 +24,7 @@ export default function NoteDetailScreen({ route }: ScreenProps<{ noteId?: strin
       </Page>
     );
   }
-  const edit = () => navigate('editNoteStack', { noteId });
+  const edit = () => navigate('editNote', { noteId });
   return (
     <Page right={<SecondaryButton level="secondary" label={t('edit')} onPress={edit} />}>
       {note.docParentId && <AboutDocument docId={note.docParentId} />}

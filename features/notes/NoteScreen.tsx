@@ -19,7 +19,7 @@ export default function NoteScreen() {
   const { setSwipeable, closeRow } = useOneOpenRow();
   const state = useSelect(app.selectors.listState, LOADING_NOTES, useSelect(selectors.isFullLoaded));
   useEffect(() => dispatch(actions.requestNotesIds()), [dispatch]);
-  const createNote = () => navigate('editNoteStack');
+  const createNote = () => navigate('editNote');
 
   const [noteToDelete, setNoteToDelete] = useState<string>();
   function confirmDelete(noteId: string) {

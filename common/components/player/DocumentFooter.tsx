@@ -120,12 +120,12 @@ export function DocumentFooter(props: Props) {
                 onPress={() => dispatch(document.actions.requestShareDocument({ id: shareId }))}
               />
             )}
-            {allowCreateNote && NavigationService.hasRoute('editNoteStack') && (
+            {allowCreateNote && NavigationService.hasRoute('editNote') && (
               <FooterAction
                 icon="edit"
                 label={t('document_note')}
                 theme={theme}
-                onPress={() => navigate('editNoteStack', { docParentId: docId })}
+                onPress={() => navigate('editNote', { docParentId: docId })}
               />
             )}
             {file && <Download attachment={file} theme={theme} isHidden={hideDownload} />}
