@@ -19,16 +19,18 @@ export function useMarkets(isBoGranted: boolean) {
   const [chosenId, setChosenId] = useState<string>();
 
   const canChoose = mayChangeMarket(tagIds) || (roles.includes('admin') && !roles.includes('trainer'));
-  const needsMarkets = canChoose || isBoGranted;
+  const seesAllMarkets = canChoose || isBoGranted;
   useEffect(() => {
-    if (!needsMarkets) return;
+    if (!seesAllMarkets) return;
     dispatch(meTags.actions.requestLoadTags());
     dispatch(tagsRef.actions.requestLoadCluster(MARKETS_CLUSTER));
-  }, [needsMarkets, dispatch]);
+  }, [seesAllMarkets, dispatch]);
 
   const selectedIndex = markets.findIndex(({ tagId }) => tagId === (chosenId ?? own?.tagId));
   return {
     markets,
+    /** Whether the user may see courses that are not meant for the user's own market. */
+    seesAllMarkets,
     canChoose: canChoose && markets.length > 0,
     marketId: markets[selectedIndex]?.tagId,
     selectedIndex,
