@@ -66,5 +66,5 @@ export const degreeHomeStyles = new LumacrestStyle({
     color: 'white',
   },
   emptyFoot: { flex: 1, justifyContent: 'flex-end' },
-  emptyContent: { alignItems: 'center', gap: 24, paddingBottom: 60 },
+  emptyContent: { alignSelf: 'stretch', alignItems: 'center', gap: 24, paddingBottom: 60 },
 });

@@ -25,11 +25,13 @@ export function NoProgram({ degree: { defaultPicCover, picCoverNegative, title }
         style={sheet.emptyPicture}
       />
       <View style={sheet.emptyFoot}>
-        <Shade style={sheet.emptyContent}>
-          <Text style={sheet.emptyText}>{t('no_availiable_program').replace('${degrees.title}', title)}</Text>
-          {NavigationService.hasRoute('home') && (
-            <PrimaryButton label={t('ask_back_feed')} onPress={() => navigate('home')} />
-          )}
+        <Shade>
+          <View style={sheet.emptyContent}>
+            <Text style={sheet.emptyText}>{t('no_availiable_program').replace('${degrees.title}', title)}</Text>
+            {NavigationService.hasRoute('home') && (
+              <PrimaryButton label={t('ask_back_feed')} onPress={() => navigate('home')} />
+            )}
+          </View>
         </Shade>
       </View>
     </ImageOpti.Background>
