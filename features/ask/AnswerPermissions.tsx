@@ -1,18 +1,27 @@
 import { ScrollView, Text, View } from 'react-native';
 import { SwitchButton } from '@/common/components/buttons/SwitchButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { useAutoRetry } from '@/common/components/hooks/useAutoRetry';
+import { LoadFailure } from '@/common/components/page/LoadFailure';
+import { LoadingOrOffline } from '@/common/components/page/LoadingOrOffline';
+import * as app from '@/src/state/app';
 import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { answerStyles } from './AnswerScreen.styles';
-import { actions, selectors } from './data/answerPermissions';
+import { actions, LOAD_OPTIONS, selectors } from './data/answerPermissions';
+import type { Access } from './data/askChanges';
 import type { AnswerPermissionItem } from './data/documentRules';
 
 const MODES = ['public', 'private'] as const;
 
+/** After a failed send, `readers` is the expert's earlier choice. */
+type Props = { readers?: Access };
+
 /** The form in which an expert chooses who may read an answer: only the user who asked, or a wider group. */
-export function AnswerPermissions() {
+export function AnswerPermissions({ readers }: Props) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const accessMode = useSelect(selectors.accessMode);
+  const isKnown = useSelect(selectors.isKnown);
   const groups = useSelect(selectors.groups);
   const itemsById = useSelect(selectors.itemsById);
   const sheet = answerStyles.style;
@@ -36,6 +45,8 @@ export function AnswerPermissions() {
       </View>
       {accessMode === 'private' ? (
         <Text style={sheet.notice}>{t('permissions_private')}</Text>
+      ) : !isKnown ? (
+        <MissingOptions readers={readers} />
       ) : (
         groups.map(({ title, items }, index) => (
           <SwitchGroup
@@ -48,6 +59,15 @@ export function AnswerPermissions() {
       )}
     </ScrollView>
   );
+}
+
+/** Loads the options again until they are there. */
+function MissingOptions({ readers }: Props) {
+  const dispatch = useAppDispatch();
+  const isLoading = useSelect(app.selectors.listState, LOAD_OPTIONS, true) === 'loading';
+  const load = () => dispatch(actions.hookStart(readers));
+  useAutoRetry(!isLoading, load);
+  return isLoading ? <LoadingOrOffline /> : <LoadFailure onRetry={load} />;
 }
 
 type GroupProps = {

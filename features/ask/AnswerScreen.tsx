@@ -60,7 +60,7 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
       }
     >
       {isChoosingReaders ? (
-        <AnswerPermissions />
+        <AnswerPermissions readers={written.readers} />
       ) : (
         question && (
           <AnswerQuestionTemplate

@@ -1,8 +1,9 @@
 import { CHILDREN_TAGS, TAGS_REF } from '@/features/people/data/tagsRef.graphql';
 import { all, call, put, select } from '@/src/core/sagas/effects';
+import { withRequest } from '@/src/core/sagas/requests';
 import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { actions, selectors } from './answerPermissions';
+import { actions, LOAD_OPTIONS, selectors } from './answerPermissions';
 import * as hook from './answerPermissionsHook';
 import type { Access } from './askChanges';
 import { ANSWER_RIGHTS } from './answers.graphql';
@@ -13,10 +14,10 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 /** Loads and updates the form in which an expert chooses who may read an answer. */
 export class AnswerPermissionsHookSagas {
   /** Builds the form from the server's options. If the request fails, the form stays as it was. */
-  static *hookStart({ payload: { readers } }: Request<'hookStart'>): Saga {
+  static hookStart = withRequest<Request<'hookStart'>>(LOAD_OPTIONS, {}, function* ({ payload: { readers } }) {
     yield* AnswerPermissionsHookSagas.restore(readers);
     const result = yield* AuthService.getService().query(ANSWER_RIGHTS, {});
-    if (!result.ok) return;
+    if (!result.ok) return result;
     const text = result.data.me.documentRules;
     // No text means no news: the form keeps its last options.
     const rules = text === '' ? yield* select(hook.selectors.permissionsItems) : readRules(text);
@@ -24,7 +25,8 @@ export class AnswerPermissionsHookSagas {
     yield* put(hook.actions.setPermissionsItems(rules));
     yield* put(actions.setPermissionsItems(buildForm(rules, tags)));
     yield* AnswerPermissionsHookSagas.restore(readers);
-  }
+    return result;
+  });
 
   /** After a failed send, turns on the switch that the expert had chosen. */
   private static *restore(readers: Access | undefined): Saga {

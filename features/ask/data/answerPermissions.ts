@@ -19,6 +19,9 @@ export const initialState: AnswerPermissionsState = {
   changes: [],
 };
 
+/** Names the request for the server's options, so that the store can track its status. */
+export const LOAD_OPTIONS = 'load answer permissions';
+
 export const actions = {
   /** Initialises an answer's visibility settings. After a failed send, `readers` restores the expert's choice. */
   start: action('start AnswerPermissions', (readers?: Access) => ({ readers })),
@@ -52,6 +55,7 @@ const itemsById = createSelector([form], ({ itemsByIds, changes }) => applyChang
 
 export const selectors = {
   itemsById,
+  isKnown: (state: Root) => form(state).isKnown,
   accessMode: (state: Root) => form(state).accessMode,
   isChanged: (state: Root) => form(state).changes.length > 0,
   /** Whether to show the step for choosing who may read the answer. Also true until the options are loaded. */
