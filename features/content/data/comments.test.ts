@@ -187,6 +187,20 @@ test('the texts of comments that fail to send are put back in the input, and are
   expect(written()).toBeUndefined();
 });
 
+test('a refused comment is put back in the input, even if it repeats the one before it', async () => {
+  const before = threadsAsText();
+  alice.dispatch(sendComment(docId, 'Thanks'));
+  await settled(`Thanks, ${before}`);
+  await backend.failNext('AddComment', { message: 'no' });
+  alice.dispatch(sendComment(docId, 'Thanks'));
+  await settled(`Thanks, ${before}`);
+  alice.dispatch(loadComments(docId));
+  await alice.until((state) => app.selectors.request(state, comments.commentsRequest(docId)).success);
+  expect(written()).toBe('Thanks');
+  alice.dispatch(deleteComments(idOf('Thanks'), docId));
+  alice.dispatch(commentForm.write(commentFormKey(docId)));
+});
+
 test('the comment count goes up when a comment is sent, and back down if sending fails', async () => {
   const other = '4616361';
   const count = () => alice.read(comments.selectors.count, other, 3);

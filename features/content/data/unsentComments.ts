@@ -4,7 +4,7 @@ import { put, select } from '@/src/core/sagas/effects';
 import type { Saga } from '@/src/core/sagas/watch';
 import { commentForm, commentFormKey } from './commentChanges';
 import { type CommentRecord, readComment } from './commentRecord';
-import { actions, type CommentContent, type CommentsState } from './comments';
+import { actions, type CommentContent, type CommentsState, selectors as comments } from './comments';
 
 type Root = Parameters<typeof commentForm.all>[0] & { comments: CommentsState };
 type Unsent = { about: string; docId: string; parentId: string; localId: string; content: CommentContent };
@@ -94,11 +94,14 @@ function hasArrived(
 /** Drops failed comments that did reach the server. An unsent reply to a deleted comment becomes an unsent comment. */
 export function* reconcileUnsent(docId: string, messages: readonly CommentRecord[]): Saga {
   const myId = yield* select(me.selectors.userId);
+  // An earlier comment with the same text is no proof that this one has arrived.
+  const acceptedIds = (yield* select(comments.flatMessages, docId))?.map((own) => own.localId && own.messageId);
+  const others = messages.filter(({ messageId }) => !acceptedIds?.includes(messageId));
   for (const unsent of (yield* select(allUnsent)).filter((each) => each.docId === docId)) {
     const { about, parentId, localId, content } = unsent;
     if (yield* select(isPending, unsent)) continue;
     const sentAt = yield* select(commentForm.sentAt, about);
-    if (sentAt !== undefined && hasArrived(unsent, sentAt, messages, myId)) yield* put(commentForm.write(about));
+    if (sentAt !== undefined && hasArrived(unsent, sentAt, others, myId)) yield* put(commentForm.write(about));
     else if (parentId && !messages.some(({ messageId }) => messageId === parentId)) {
       if (content.file) yield* put(commentForm.move(about, commentFormKey(docId, '', localId)));
       else yield* restoreToInput([unsent], commentFormKey(docId));
