@@ -5,6 +5,7 @@ import { ICON_NAMES } from '@/common/components/icons/Icon';
 import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { SingleTagSelector } from '@/common/components/tags/SingleTagSelector';
+import { useHasOwnTags } from '@/common/components/tags/useHasOwnTags';
 import * as meTags from '@/features/people/data/meTags';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import { useTags } from '@/features/people/data/useTags';
@@ -39,6 +40,7 @@ export default function CodeSetupTemplate({ datas, initialState, isSending, prob
   const { lang } = useLang();
   const languages = useSelect(translation.selectors.availableLanguages);
   const own = useSelect(meTags.selectors.tags);
+  const hasOwn = useHasOwnTags();
   useEffect(() => dispatch(meTags.actions.requestLoadTags()), [dispatch]);
 
   // The language picked for the invite code. It is reset when the language of the app changes.
@@ -98,7 +100,12 @@ export default function CodeSetupTemplate({ datas, initialState, isSending, prob
         />
       )}
       <ErrorField value={problem && t(problem)} />
-      <PrimaryButton label={t('continue')} loading={isSending} onPress={submit} style={invitesStyles.style.button} />
+      <PrimaryButton
+        label={t('continue')}
+        loading={isSending || !hasOwn}
+        onPress={submit}
+        style={invitesStyles.style.button}
+      />
     </KeyboardScrollView>
   );
 }

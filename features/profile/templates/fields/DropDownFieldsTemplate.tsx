@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { SingleTagSelector } from '@/common/components/tags/SingleTagSelector';
+import { useHasOwnTags } from '@/common/components/tags/useHasOwnTags';
 import { useTagLevels } from '@/common/components/tags/useTagLevels';
 import * as meTags from '@/features/people/data/meTags';
 import type { SettingsField, SettingsFieldProps } from '@/features/profile/settings/settings';
@@ -22,6 +23,7 @@ export default function DropDownFieldsTemplate({ field, metas: { clusterId, deep
   const depth = Number.isInteger(deepness) && deepness! > 0 ? deepness! : 1;
   const { levels, pick } = useTagLevels(String(clusterId), depth);
   const saved = useSelect(meTags.selectors.tags);
+  const hasSaved = useHasOwnTags();
   const isFreed = saved.some(({ tagId }) => field.enableForTagIds?.includes(tagId));
   const cluster = saved.find((tag) => String(tag.clusterId) === String(clusterId))?.clusterName;
   const labelOf = (level: number) => (level === 0 ? placeholder || cluster : field.deepTitle?.[level - 1]) ?? '';
@@ -30,7 +32,7 @@ export default function DropDownFieldsTemplate({ field, metas: { clusterId, deep
       {levels.map((level, index) => (
         <SingleTagSelector
           key={index}
-          level={level}
+          level={hasSaved ? level : { ...level, tags: [] }}
           clusterId={String(clusterId)}
           filteredByProfile={field.filteredByProfile}
           label={labelOf(index)}
