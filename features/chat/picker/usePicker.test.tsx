@@ -17,9 +17,12 @@ const showPicker = (params: SelectUsersParams, setParams: (changed: SelectUsersP
   return { store, hook: renderHook(() => usePicker(params, setParams), { wrapper }) };
 };
 
-test('the picker leaves no filter behind, because other screens use the same user search', async () => {
+test('the picker keeps its filter while it is open, and leaves none behind: other screens use the same search', async () => {
   const { store, hook } = showPicker({ onlyExperts: true });
   const { unmount } = await hook;
+  expect(users.selectors.onlyExperts(store.getState())).toBe(true);
+  // Another picker above this one has closed.
+  await act(async () => void store.dispatch(users.actions.resetFilters()));
   expect(users.selectors.onlyExperts(store.getState())).toBe(true);
   await unmount();
   expect(users.selectors.onlyExperts(store.getState())).toBe(false);

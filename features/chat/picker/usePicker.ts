@@ -1,4 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useStore } from 'react-redux';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import * as users from '@/features/people/data/users';
 import { AppConstants } from '@/src/core/constants';
 import * as app from '@/src/state/app';
@@ -58,6 +60,20 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
     return () => void dispatch(users.actions.resetFilters());
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the picker opens
   }, [dispatch]);
+
+  // Another picker above this one uses the same search, and resets all filters when it closes.
+  const hasExpertsOnly = useSelect(users.selectors.onlyExperts);
+  const isScreenFocused = useIsScreenFocused();
+  const store = useStore<Parameters<typeof users.selectors.onlyExperts>[0]>();
+  const findExpertsAgain = useEffectEvent(() => {
+    if (!params.onlyExperts || users.selectors.onlyExperts(store.getState())) return;
+    dispatch(users.actions.setExpertsFilter(true));
+    dispatch(requestSearchUsers(search, undefined, true));
+  });
+  useEffect(() => {
+    if (isScreenFocused && !hasExpertsOnly) findExpertsAgain();
+  }, [isScreenFocused, hasExpertsOnly]);
+
   useEffect(() => {
     if (isExpanded.recent && !onlyRecent) dispatch(actions.fetchConversations(null, 25));
   }, [dispatch, isExpanded.recent, onlyRecent]);
