@@ -11,8 +11,11 @@ test('a lesson can be finished offline, and its points are awarded when the netw
     page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@aria-hidden="true"])]`).waitFor();
 
   await signIn(page, 'trainer@example.com');
-  await page.getByText('Learn', { exact: true }).click();
-  await press(page, /^Reading and caring for skin/);
+  // Pressed again in a course, the tab returns to the list of courses.
+  for (let count = 0; count < 2; count += 1) {
+    await page.getByText('Learn', { exact: true }).click();
+    await press(page, /^Reading and caring for skin/);
+  }
   await press(page, /^Vitamin C, honestly/);
   await press(page, 'Start');
   await arriveAt('The brown bottle');

@@ -89,8 +89,15 @@ function MainFooterView({ state, insets, navigation, t }: Props) {
   function press({ page, routeName, params, selectedOn }: Entry) {
     const { page: pageBefore, count } = previous.current;
     const isRepeated = page === pageBefore;
-    // Pressing the selected tab scrolls its list to the top.
-    if (selectedOn.includes(screen)) navigation?.emit({ type: 'tabPress', target: tab.key, canPreventDefault: true });
+    // Pressing the selected tab scrolls its list to the top. The stack must not go back to its first screen: several tabs
+    // share one stack.
+    if (selectedOn.includes(screen))
+      navigation?.emit({
+        type: 'tabPress',
+        target: tab.key,
+        data: { behavior: { scrollToTop: true, popToTop: false } },
+        canPreventDefault: true,
+      });
     navigate(routeName, params({ page: pageBefore, count: isRepeated ? count + 1 : count }));
     previous.current = { page, count: isRepeated ? count + 1 : 0 };
   }
