@@ -4,7 +4,8 @@ import { now } from '@/src/core/dates';
 import { DateText } from './DateText';
 
 test('all relative dates on screen stay up to date, with a single timer', async () => {
-  jest.useFakeTimers();
+  // Shortly after midnight, an hour ago is "yesterday".
+  jest.useFakeTimers({ now: new Date(2026, 5, 1, 12) });
   const setInterval = jest.spyOn(globalThis, 'setInterval');
   const { wrapper } = createRecordingStore();
   const sent = now();
