@@ -44,6 +44,15 @@ test.each([
   await expect(client.send('{ me { userId } }', {})).rejects.toThrow(`status ${status}`);
 });
 
+test('a lone surrogate in a response is replaced, because no URL can hold it', async () => {
+  const body = String.raw`{"data":{"pic":"https://a.example/\ud800.png","text":"\ud83d\ude00 \uDE00"}}`;
+  jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(body));
+  await expect(client.send('{ me { pic text } }', {})).resolves.toEqual({
+    pic: 'https://a.example/\uFFFD.png',
+    text: '😀 \uFFFD',
+  });
+});
+
 test('a request without a response times out', async () => {
   jest.useFakeTimers();
   jest

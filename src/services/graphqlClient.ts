@@ -1,6 +1,6 @@
 import { type Client, createClient } from 'graphql-ws/client';
 import { type Failure, fail, notYet } from '@/src/core/callResult';
-import { parseJson } from '@/src/core/parseJson';
+import { parseJson, toWellFormed } from '@/src/core/parseJson';
 import { withTimeout } from '@/src/core/withTimeout';
 import { normalizeResponse } from './normalizeResponse';
 
@@ -97,6 +97,7 @@ export function createGraphQLClient({
   const socket: Client = createClient({
     url: graphWs,
     connectionParams: () => ({ Authorization: authorization() }),
+    jsonMessageReviver: toWellFormed,
     lazy: true,
     keepAlive: PING_INTERVAL_MS,
     retryAttempts: Number.POSITIVE_INFINITY,
