@@ -30,6 +30,8 @@ export type BannerConfig = {
   text: string;
   type?: 'normal' | 'alert' | 'validate' | 'error' | 'info';
   isTransient?: true;
+  /** The key of the form whose error this is. The banner closes once the form has been sent. */
+  formKey?: string;
 };
 
 /** The in-app notification pop-up. Plain data only: `template` names the component to render as its body. */
