@@ -19,7 +19,8 @@ export function EmptyRoom({ conversationId }: { conversationId: string }) {
   const isConnected = useSelect(network.selectors.isConnected);
   const sheet = emptyRoomStyles.style;
   const { fail } = useSelect(app.selectors.request, NEW_CONVERSATION);
-  const isRefused = conversationId === '' && fail;
+  // Offline, this is the outcome of an earlier request: the next one starts when the network returns.
+  const isRefused = conversationId === '' && isConnected && fail;
   if (isRefused) return <Notice icon="chat" text="conversation_refused" />;
   if (!isLoaded && isConnected) return <Loader size="large" style={sheet.place} />;
   return (
