@@ -42,11 +42,11 @@ export function useComposer(
   usePersistDraft(draftId, draft);
   useDraftFromOtherTab(conversationId, (text) => !isEditing && setInput(text));
 
-  const field = useFieldAfterMenu(isEditing || replyTo !== undefined);
   useBackButton(entries.length > 0 && !hasUnsavedEdit, endSelection);
   useBackButton(replyTo !== undefined && entries.length === 0, () => setReplyTo(undefined));
 
   const [edited] = isEditing ? entries : [];
+  const field = useFieldAfterMenu(edited ?? replyTo);
   // The server may have replaced a message's id since the user selected the message.
   const editedId = edited && currentId(rows, edited.id);
   const repliedId = replyTo && (currentId(rows, replyTo.messageId) ?? replyTo.messageId);
