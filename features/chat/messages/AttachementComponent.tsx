@@ -50,15 +50,9 @@ function Quoted({ message, messageId, onCancel, messageStyle = false, isOwner = 
   const sheet = attachementStyles.style;
   const colour = messageStyle && isOwner && sheet.white;
   const id = quoted.messageId ?? quoted.backEndId;
-  const canShow = messageStyle && show !== undefined && Boolean(id);
-  return (
-    <Touchable
-      accessibilityRole={canShow ? 'button' : 'none'}
-      disabled={!canShow}
-      activeOpacity={0.7}
-      onPress={() => show?.(id!)}
-      style={[sheet.quote, messageStyle && isOwner && sheet.own]}
-    >
+  const look = [sheet.quote, messageStyle && isOwner && sheet.own];
+  const content = (
+    <>
       <View style={sheet.words}>
         <Text numberOfLines={1} style={[sheet.author, colour]}>
           {quoted.user?.userId === myId ? t('you') : getFullName(quoted.user)}
@@ -81,6 +75,13 @@ function Quoted({ message, messageId, onCancel, messageStyle = false, isOwner = 
           onPress={onCancel}
         />
       )}
+    </>
+  );
+  // Not a disabled `Touchable`: to screen readers, the remove button in it would be disabled too.
+  if (!messageStyle || !show || !id) return <View style={look}>{content}</View>;
+  return (
+    <Touchable activeOpacity={0.7} onPress={() => show(id)} style={look}>
+      {content}
     </Touchable>
   );
 }
