@@ -266,8 +266,11 @@ export function handleMessageActions(on: On) {
   on(messageActions.addIncomingMessage, (state, { message }) => receive(markVerified(state, [message]), message));
   on(messageActions.addMessages, (held, { conversationId, messages, page }) => {
     const state = markVerified(held, messages);
-    if (page && conversationId)
-      return applyServerIds(mergePage(state, conversationId, messages, page), conversationId, messages);
+    if (page && conversationId) {
+      const { merged, deletedIds } = mergePage(state, conversationId, messages, page);
+      const current = deletedIds.length > 0 ? remove(merged, conversationId, deletedIds) : merged;
+      return applyServerIds(current, conversationId, messages);
+    }
     return messages.reduce(
       (before, message) =>
         applyServerIds(

@@ -234,6 +234,18 @@ test('reloading a room removes deleted messages, but not messages that arrive du
   );
   app.send(actions.addMessages('1', range(1, 3), { from: 'newest', newestHeld: message(5) }));
   expect(app.ids()).toBe('7 6 3 2 1');
+
+  app.send(actions.addMessages('1', [...range(1, 3), message(6)], { from: 'newest', newestHeld: message(7) }));
+  expect(app.ids()).toBe('6 3 2 1');
+  expect(app.conversation()).toMatchObject({ count: 1, lastMessage: { messageId: '6' } });
+});
+
+test('a new message that arrives without its server id stays unread and in the conversation list when the room loads', () => {
+  const theirs = message(0, { messageId: 'theirs', backEndId: 'theirs', sortDate: 6000 });
+  const app = start(actions.addMessages('1', range(1, 5), { from: 'newest' }), actions.addIncomingMessage(theirs));
+  const copy = message(6, { backEndId: 'theirs' });
+  app.send(actions.addMessages('1', [...range(1, 5), copy], { from: 'newest', newestHeld: theirs }));
+  expect(app.conversation()).toMatchObject({ count: 1, lastMessagesId: ['6'], lastMessage: { messageId: '6' } });
 });
 
 test('counts each unread message once, and shows only the newest message in the conversation list', () => {

@@ -1,11 +1,19 @@
 import type { ConversationsState, Segment } from './conversationsState';
 import { RoomEditor } from './RoomEditor';
-import { compareMessages, isDeleted, isConfirmed, isOnServer, type Page, roomOf } from './rooms';
+import { clientId, compareMessages, isDeleted, isConfirmed, isOnServer, type Page, roomOf } from './rooms';
 import { addId } from './sortedIds';
 import type { ChatMessage } from './types';
 
 /** Merges pages of messages from the server into a conversation's cached history. */
 class PageEditor extends RoomEditor {
+  /** The ids that have left the cache: the server has deleted the message, or has given it another id. */
+  readonly removedIds: string[] = [];
+
+  remove(id: string) {
+    super.remove(id);
+    this.removedIds.push(id);
+  }
+
   /** Adds a page to the cached history. Returns false if the message next to the page (`anchorId`) is not cached. */
   merge(messages: readonly ChatMessage[], page: Page): boolean {
     const sorted = messages.filter((message) => !isDeleted(this.state, message)).sort(compareMessages);
@@ -122,14 +130,18 @@ class PageEditor extends RoomEditor {
   }
 }
 
+/** Adds a page to a conversation's cached history. Also returns which cached messages the server has deleted. */
 export function mergePage(
   state: ConversationsState,
   conversationId: string,
   messages: readonly ChatMessage[],
   page: Page,
-): ConversationsState {
+): { merged: ConversationsState; deletedIds: readonly string[] } {
   const room = new PageEditor(state, conversationId);
-  return room.merge(messages, page) ? room.done() : state;
+  if (!room.merge(messages, page)) return { merged: state, deletedIds: [] };
+  // The page may have a cached message under its new server id.
+  const pageIds = new Set(messages.map(clientId));
+  return { merged: room.done(), deletedIds: room.removedIds.filter((id) => !pageIds.has(id)) };
 }
 
 export function checkForMissedMessages(
