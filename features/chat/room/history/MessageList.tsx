@@ -147,7 +147,8 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
             alignItemsAtEnd
             initialScrollAtEnd={!initialPosition}
             initialScrollIndex={initialPosition}
-            maintainVisibleContentPosition
+            // In a room with few messages, the list would shift one off the screen when others are inserted above it.
+            maintainVisibleContentPosition={listRows.length > 5}
             maintainScrollAtEnd={!hasNewer}
             onStartReached={hasOlder ? loadMore : undefined}
             onStartReachedThreshold={PAGING_THRESHOLD}
