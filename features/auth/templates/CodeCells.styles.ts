@@ -5,7 +5,8 @@ export const styles = new LumacrestStyle({
   field: { alignItems: 'center' },
   label: { marginBottom: 30, color: MUTED_TEXT_COLOR, fontFamily: '$regularFont', fontSize: 18 },
   code: { maxWidth: '100%' },
-  input: { position: 'absolute', width: '100%', height: '100%', opacity: 0 },
+  // Covered by the cells. With an opacity of 0, screen readers on phones would skip it.
+  input: { position: 'absolute', width: '100%', height: '100%', opacity: 0.02 },
   cells: { flexDirection: 'row', gap: 6 },
   cell: {
     flexShrink: 1,
