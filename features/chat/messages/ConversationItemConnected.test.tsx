@@ -1,4 +1,4 @@
-import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import { Profiler } from 'react';
 import { Provider } from 'react-redux';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
@@ -112,6 +112,25 @@ test('an image message ignores presses and has no menu while it uploads', async 
   await act(() => store.dispatch(fileTransfer.actions.uploadMediaFailed(url)));
   await userEvent.press(screen.getByLabelText('chat_image_message'));
   expect(setImageFull).toHaveBeenCalledWith('1');
+});
+
+test('the buttons inside a voice message and a gallery are accessibility actions too, as VoiceOver cannot focus them', async () => {
+  const setImageFull = jest.fn();
+  const image = { payload: { url: 'https://media/a' } };
+  await show(
+    [
+      write(1, NOON, { data: { attachement: { type: 'audio', payload: { url: 'https://media/voice' } } } }),
+      write(2, NOON, { type: 'ATTACHMENT', data: { type: 'image', attachements: [image, image] } }),
+    ],
+    { setImageFull },
+  );
+  const [voice, gallery] = screen.getAllByRole('article');
+  const run = (message: typeof voice, actionName: string) =>
+    fireEvent(message!, 'accessibilityAction', { nativeEvent: { actionName } });
+  await run(voice, 'film_play');
+  expect(voice!.props.accessibilityActions[0].name).toBe('film_pause');
+  await run(gallery, 'chat_image_message 2');
+  expect(setImageFull).toHaveBeenCalledWith('2_index1');
 });
 
 test('a sent gallery keeps showing the local images, but not in the place of one that failed to upload', async () => {

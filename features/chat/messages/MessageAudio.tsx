@@ -19,7 +19,6 @@ import { useMessageMenu } from './useMessageMenu';
 export function MessageAudio(props: BubbleProps) {
   const { message, t, isOwner, label, attachement } = props;
   const dispatch = useAppDispatch();
-  const menu = useMessageMenu('audio', props);
   const owner = message.backEndId ?? message.messageId;
   const playback = useSyncExternalStore(voicePlayer.subscribe, () => voicePlayer.playbackOf(owner));
   const isPlaying = playback !== undefined && !playback.isPaused;
@@ -39,6 +38,8 @@ export function MessageAudio(props: BubbleProps) {
       );
     }
   }
+  const buttonLabel = t(isPlaying ? 'film_pause' : 'film_play');
+  const menu = useMessageMenu('audio', props, [{ label: buttonLabel, press: toggle }]);
   const length = playback?.duration ?? (Number(attachement?.size) || 0);
   const part = playback && length > 0 ? Math.min(playback.position / length, 1) : 0;
   const sheet = audioMessageBubbleStyles.style;
@@ -52,11 +53,7 @@ export function MessageAudio(props: BubbleProps) {
       )}
       <View style={sheet.container}>
         {isForwarded(message) && <View style={sheet.transferedMessage} />}
-        <Touchable
-          accessibilityLabel={t(isPlaying ? 'film_pause' : 'film_play')}
-          hitSlop={sheet.hitSlop as Insets}
-          onPress={toggle}
-        >
+        <Touchable accessibilityLabel={buttonLabel} hitSlop={sheet.hitSlop as Insets} onPress={toggle}>
           <View style={sheet[`iconBox${side}`]}>
             <Icon icon={isPlaying ? 'pause' : 'play'} size={22} style={sheet[`iconStyle${side}`]} />
           </View>

@@ -19,27 +19,32 @@ const PROGRESS_RING_SIZE = 32;
 /** Several images and videos as tiles. Pressing a tile opens the viewer at that item. */
 export function MessageGallery(props: BubbleProps) {
   const { message, t, text, attachements = [], setImageFull } = props;
-  const menu = useMessageMenu('gallery', props);
   const side = useMediaSide();
   const { columns, shown, more } = galleryLayout(attachements.length);
+  const tiles = attachements.slice(0, shown).map((item, index) => ({
+    media: mediaOf(item),
+    label: `${getLabel(t, isVideo(mediaOf(item)) ? 'video' : 'image')} ${index + 1}`,
+    press: () => setImageFull?.(`${message.messageId}_index${index}`),
+  }));
+  const menu = useMessageMenu('gallery', props, setImageFull && tiles);
   const size = (side - GAP * (columns - 1)) / columns;
   const sheet = mediaStyles.style;
   return (
     <MessageBubble {...props} menu={menu} look="gallery" caption={text}>
       <View style={[sheet.gallery, { width: side, gap: GAP }]}>
-        {attachements.slice(0, shown).map((item, index) => (
+        {tiles.map(({ media, label, press }, index) => (
           <Pressable
             // A tile keeps showing its local image, so it must remount if an image that failed to upload is left out.
             key={`${index} of ${attachements.length}`}
             accessibilityRole="imagebutton"
-            accessibilityLabel={`${getLabel(t, isVideo(mediaOf(item)) ? 'video' : 'image')} ${index + 1}`}
+            accessibilityLabel={label}
             disabled={!setImageFull}
             delayLongPress={500}
             onLongPress={menu.open}
-            onPress={() => setImageFull?.(`${message.messageId}_index${index}`)}
+            onPress={press}
             style={[sheet.square, { width: size, height: size }]}
           >
-            <Tile message={message} media={mediaOf(item)} />
+            <Tile message={message} media={media} />
             {more > 0 && index === shown - 1 && (
               <View style={sheet.more}>
                 <Text style={sheet.moreText}>{`+${more}`}</Text>

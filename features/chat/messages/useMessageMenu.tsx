@@ -18,14 +18,14 @@ import { MESSAGE_ACTIONS } from './selection';
 const isPointerPress = ({ nativeEvent }: { nativeEvent?: { touches?: unknown; detail?: number } }) =>
   Boolean(nativeEvent?.touches ?? nativeEvent?.detail);
 
-/** A pressable link or mention inside a message. */
-export type MessageLink = { label: string; press: () => void };
+/** A link, mention or button inside a message. VoiceOver reaches it only as an accessibility action of the message. */
+type InnerButton = { label: string; press: () => void };
 
 /** A message's long-press menu: spread `target` onto the bubble, and render `renderPopover(bubble)` beside it. */
 export function useMessageMenu(
   kind: MenuKind,
   bubble: BubbleProps & { disabled?: boolean },
-  links: readonly MessageLink[] = [],
+  buttons: readonly InnerButton[] = [],
 ) {
   const { message, t, text, isOwner, config, replyToMessage, handleSelect, onDownload } = bubble;
   const { messageId, backEndId, conversationId } = message;
@@ -75,12 +75,12 @@ export function useMessageMenu(
       if (!isPointerPress(event)) open();
     },
     accessibilityActions: [
-      ...links.map(({ label }) => ({ name: label, label })),
+      ...buttons.map(({ label }) => ({ name: label, label })),
       ...options.map((option) => ({ name: option, label: t(OPTIONS[option].label) })),
     ],
     onAccessibilityAction({ nativeEvent: { actionName } }: AccessibilityActionEvent) {
-      const link = links.find(({ label }) => label === actionName);
-      if (link) link.press();
+      const button = buttons.find(({ label }) => label === actionName);
+      if (button) button.press();
       else effects[actionName as MessageOption]?.();
     },
   };
