@@ -1,5 +1,5 @@
 import { createContext, useContext, useLayoutEffect, useRef, useState } from 'react';
-import { Modal as NativeModal, type ModalProps } from 'react-native';
+import { Modal as NativeModal, type ModalProps, StyleSheet, View } from 'react-native';
 import { createQueue, outermost } from './modalQueue';
 
 const Queue = createContext(outermost);
@@ -70,7 +70,12 @@ export function Modal({ visible = true, animationType, onShow, onDismiss, childr
         onDismiss?.();
       }}
     >
-      <Queue value={nested}>{children}</Queue>
+      {/* VoiceOver's escape gesture is the equivalent of Android's back button. */}
+      <View collapsable={false} onAccessibilityEscape={props.onRequestClose as () => void} style={styles.content}>
+        <Queue value={nested}>{children}</Queue>
+      </View>
     </NativeModal>
   );
 }
+
+const styles = StyleSheet.create({ content: { flex: 1 } });
