@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shallowEqual, useSelector } from 'react-redux';
@@ -21,8 +22,6 @@ import { questionStyles } from './QuestionScreen.styles';
 
 const FOOTER_HEIGHT = 60;
 const HEADER_HEIGHT = 64;
-/** Height reserved for the status box above the footer while the question has no answer. */
-const STATUS_BOX_HEIGHT = 120;
 
 /** A question with its answers, laid out as an article. */
 export default function QuestionScreen({ route }: ScreenProps<{ questionId?: string }>) {
@@ -38,6 +37,7 @@ function QuestionView({ question }: { question: Thumb }) {
   const { docId, title, author, updateDate } = question;
   const answers = useShownAnswers(question);
   const isWaiting = answers.length === 0;
+  const [statusHeight, setStatusHeight] = useState(0);
   const pager = usePager({ pages: [{ key: docId }] });
   const page = {
     data: { content: [{ type: 'text', theme: 'title', content: title }, ...answers] },
@@ -45,14 +45,14 @@ function QuestionView({ question }: { question: Thumb }) {
     pageWidth: width,
     pageHeight: height,
     headerHeight: top + HEADER_HEIGHT,
-    footerHeight: bottom + FOOTER_HEIGHT + (isWaiting ? STATUS_BOX_HEIGHT : 0),
+    footerHeight: bottom + FOOTER_HEIGHT + (isWaiting ? statusHeight : 0),
     subPageIndex: 0,
   };
   return (
     <View style={questionStyles.style.screen}>
       <Pager pager={pager} renderPage={() => <TemplateSlot category="insight" name="ArticleTemplate" props={page} />} />
       <DocumentHeader pager={pager} hasProgress={false} onClose={goBack} />
-      {isWaiting && <UnansweredStatus question={question} bottom={bottom + FOOTER_HEIGHT} />}
+      {isWaiting && <UnansweredStatus question={question} bottom={bottom + FOOTER_HEIGHT} onHeight={setStatusHeight} />}
       <DocumentFooter pager={pager} docId={docId} share={{ id: docId }} />
     </View>
   );
@@ -91,8 +91,10 @@ function useShownAnswers({ docId, answers }: Thumb) {
   });
 }
 
+type StatusProps = { question: Thumb; bottom: number; onHeight: (height: number) => void };
+
 /** The status box of an unanswered question, with a button to answer it or to ask it again. */
-function UnansweredStatus({ question, bottom }: { question: Thumb; bottom: number }) {
+function UnansweredStatus({ question, bottom, onHeight }: StatusProps) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();
   const myId = useSelect(me.selectors.userId);
@@ -107,7 +109,7 @@ function UnansweredStatus({ question, bottom }: { question: Thumb; bottom: numbe
   else if (isForMe) text = 'question_for_you';
   else if (isMine) text = isUnassigned ? 'question_with_nobody' : 'question_mine_waiting';
   return (
-    <View style={[sheet.state, { bottom }]}>
+    <View onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)} style={[sheet.state, { bottom }]}>
       <Text style={sheet.stateText}>{t(text)}</Text>
       {isForMe && !isPending && (
         <SecondaryButton label={t('answer')} onPress={() => deepNavigate('answer', { refId: docId })} />
