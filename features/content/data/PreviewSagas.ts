@@ -78,11 +78,12 @@ export class PreviewSagas {
   static *store(documents: readonly Thumb[], addToIds: boolean): Saga {
     const answers = yield* pendingChangesSince(quizAnswer, Date.now() - MAX_IN_FLIGHT_MS);
     const known: Thumb[] = [];
-    const missing = new Set<string>();
+    const messageIds = new Set<string>();
     for (const document of documents) {
       const messageId = document.comments?.lastMessageId;
+      // Shown until the comment has loaded again: the user may have changed the language on another device.
       const held = (yield* select(selectors.documentById, document.docId))?.comments?.message;
-      if (messageId && held?.messageId !== messageId) missing.add(messageId);
+      if (messageId) messageIds.add(messageId);
       const answer = answers[document.docId];
       const me = answer
         ? { ...document.me, quizzAnswer: answer.answerIndex, quizzAnswerParams: answer.answer }
@@ -90,9 +91,9 @@ export class PreviewSagas {
       known.push(withComment({ ...document, me }, held?.messageId === messageId ? held : undefined));
     }
     yield* put(actions.setDocumentsSuccess(known, addToIds));
-    if (missing.size === 0) return;
+    if (messageIds.size === 0) return;
 
-    const result = yield* AuthService.getService().query(LOAD_LAST_MESSAGE, { messageIds: [...missing] });
+    const result = yield* AuthService.getService().query(LOAD_LAST_MESSAGE, { messageIds: [...messageIds] });
     if (!result.ok) return;
     const messages = new Map(result.data.me.messages.map((message) => [message.messageId, message]));
     for (const { docId } of known) {

@@ -205,3 +205,19 @@ test('a quiz answer is not lost if the user gives it while comments are loading'
   await phone.until(() => held(docId).comments?.message);
   expect(held(docId).me).toEqual(answered);
 });
+
+test('a reloaded document has its last comment in the language that the user has chosen on another device', async () => {
+  const phone = await startApp({ backend, as: 'expert@example.com' });
+  const comments = () =>
+    phone
+      .read(preview.selectors.documentsIds)
+      .flatMap((docId) => phone.read(preview.selectors.documentById, docId)?.comments?.message?.data ?? []);
+  const load = () =>
+    phone.dispatch(preview.actions.requestDocuments('', 0, 40, false, { types: ['card'], pageTypes: ['feedQuizz'] }));
+  load();
+  await phone.until(() => comments().length > 0);
+  const before = comments();
+  await phone.ask('mutation { me { profile(input: { lang: "fr" }) { userId } } }');
+  load();
+  await phone.until(() => comments().every((comment) => !before.includes(comment)));
+});
