@@ -1,4 +1,4 @@
-import { isCurrentScreenPath, pathTo } from '@/features/notifications/data/pathTo';
+import { isCurrentScreenPath, pathTo } from '@/src/services/navigation/pathTo';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLocalize } from '@/src/state/storeHooks';
 import { Icon } from '../icons/Icon';

@@ -12,6 +12,7 @@ import { contained, every, eventsOf, latest, latestBy, type Saga, watch } from '
 import { AuthService } from '@/src/services/AuthService';
 import type { ResultOf } from '@/src/services/graphql';
 import { liveEvents } from '@/src/services/liveEvents';
+import { isCurrentScreenPath, pathTo } from '@/src/services/navigation/pathTo';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import * as app from '@/src/state/app';
 import { pendingChangesSince, save } from '@/src/state/changes';
@@ -25,7 +26,6 @@ import {
 } from './notifications';
 import { GET_COUNT, GET_NOTIFICATIONS, SUBSCRIBES } from './notifications.graphql';
 import { deleteNotification, PAGE_SIZE, readAllNotifications, readNotification } from './notificationsChanges';
-import { isCurrentScreenPath, pathTo } from './pathTo';
 import { isShownOnScreen, type Screen } from './isShownOnScreen';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;

@@ -1,6 +1,6 @@
 import { NavigationService } from '@/src/core/NavigationService';
 import { compareObjects } from '@/src/core/objects';
-import { router } from '@/src/services/navigation/router';
+import { router } from './router';
 
 /** The router path to e.g. an event or a document. `kind` is its type. Undefined if this build has no screen for it. */
 export function pathTo(kind: string, id: string): string | undefined {

@@ -1,5 +1,5 @@
 import { NavigationService } from '@/src/core/NavigationService';
-import { router } from '@/src/services/navigation/router';
+import { router } from './router';
 import { pathTo } from './pathTo';
 
 test('a document has no path if its feature is switched off, although its link is registered', () => {
