@@ -16,7 +16,7 @@ export default function BattleGamesScreen({ route: { params = {} } }: ScreenProp
   const [search, setSearch] = useState('');
   // The challenge is posted in a conversation that matches the search text, if all opponents are members of it.
   const { conversationId } = useMessages(search.trim());
-  const { direct = false, userIds, goHome = true } = params;
+  const { direct = false, userIds, goHome } = params;
   return (
     <Page title={t('select_a_challenge')}>
       <BattleList

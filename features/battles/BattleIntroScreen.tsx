@@ -82,7 +82,7 @@ export default function BattleIntroScreen({ route: { params = {} } }: ScreenProp
 type StartProps = Params & { docId: string; config: BattleConfig };
 
 /** A button that challenges all members of a conversation, or opens the player picker if there are too many. */
-function DirectStart({ docId, config, userIds = [], conversationId, goHome = true }: StartProps) {
+function DirectStart({ docId, config, userIds = [], conversationId, goHome }: StartProps) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const { navigate } = useRouter();
@@ -111,7 +111,7 @@ function DirectStart({ docId, config, userIds = [], conversationId, goHome = tru
   );
 }
 
-function ModeButtons({ docId, config, conversationId, goHome = true }: StartProps) {
+function ModeButtons({ docId, config, conversationId, goHome }: StartProps) {
   const t = useLocalize();
   const { navigate } = useRouter();
   const offered = Array.isArray(config.playerMode) ? config.playerMode.filter(isMode) : [];

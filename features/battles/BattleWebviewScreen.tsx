@@ -1,13 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { GameHeader } from '@/common/components/hostedPage/GameHeader';
 import { HostedPage } from '@/common/components/hostedPage/HostedPage';
-import { useBackButton } from '@/common/components/hooks/useBackButton';
-import * as conversations from '@/features/chat/data/conversations';
 import { useMe } from '@/features/people/data/useMe';
 import * as meProfile from '@/features/people/data/meProfile';
 import { onAppState } from '@/platform/system/appState';
 import { AppConstants } from '@/src/core/constants';
-import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as network from '@/src/state/network';
@@ -15,13 +12,13 @@ import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
 import { useLang } from '@/src/state/useLang';
 import { toBattleType } from './data/battleDocument';
 import { type BattleInstance, latestStatusComment } from './data/battleInstance';
-import { actions, type CloseDestination } from './data/battles';
+import { actions } from './data/battles';
 import { toWhole } from './data/playerScore';
 import { useBattle, useOCBattle } from './data/useBattles';
 import { GameGone } from './GameGone';
 import { toConfiguration, useGameBridge } from './useGameBridge';
 
-type Params = { ocId?: string; docId?: string; type?: string; goHome?: CloseDestination };
+type Params = { ocId?: string; docId?: string; type?: string };
 
 /** Plays a quiz or poll. The `key` contains the game's id, so that opening another game starts afresh. */
 export default function BattleWebviewScreen({ route: { params = {} } }: ScreenProps<Params>) {
@@ -31,9 +28,9 @@ export default function BattleWebviewScreen({ route: { params = {} } }: ScreenPr
 
 type GameProps = Params & { onRestart: () => void };
 
-function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = false, onRestart }: GameProps) {
+function Game({ ocId = '', docId: namedDocId = '', type: namedType, onRestart }: GameProps) {
   const dispatch = useAppDispatch();
-  const { navigate } = useRouter();
+  const { navigate, goBack } = useRouter();
   const { lang } = useLang();
   const myId = useMe().userId ?? '';
   const { pic } = useSelect(meProfile.selectors.profile);
@@ -41,7 +38,6 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   const { game, scores, ...loadedGame } = useOCBattle(ocId);
   const type = toBattleType(game?.type ?? namedType) ?? 'battleQuiz';
   const { battle, ...loadedBattle } = useBattle(game?.docId || namedDocId, type, true);
-  const close = useClose(goHome);
 
   const lastPage = scores[myId]?.position ?? 0;
   const userConfig = { userId: myId, pic, lang, players: game?.users, lastPage };
@@ -59,10 +55,9 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
     onResultsRequested: () => isConnected && dispatch(actions.requestGetOCBattle(ocId)),
     onEnd({ wantsAnother }) {
       if (wantsAnother) navigate('battleGamesScreen');
-      else close();
+      else goBack();
     },
   });
-  useBackButton(true, close);
   useMarkStatusRead(game);
 
   /** The number of questions that the web page knows to be answered. Undefined until the game starts. */
@@ -78,18 +73,18 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   const { reload } = loadedGame;
   useEffect(() => onAppState((state) => state === 'active' && reload()), [reload]);
 
-  if (loadedGame.isGone || loadedBattle.isGone) return <GameGone type={type} onClose={close} />;
+  if (loadedGame.isGone || loadedBattle.isGone) return <GameGone type={type} onClose={goBack} />;
   const hasFailed = loadedGame.state === 'failed' || loadedBattle.state === 'failed';
   return (
     <>
-      <GameHeader title={battle?.title} onClose={close} />
+      <GameHeader title={battle?.title} onClose={goBack} />
       <HostedPage
         ref={page}
         hasHeader
         uri={AppConstants.BATTLE_URL}
         state={hasFailed ? 'failed' : isPlaying ? 'complete' : 'loading'}
         onText={handleMessage}
-        onClose={close}
+        onClose={goBack}
         onRetry={() => {
           loadedGame.reload();
           loadedBattle.reload();
@@ -108,21 +103,4 @@ function useMarkStatusRead(game: BattleInstance | undefined) {
   useEffect(() => {
     if (ocId && messageId && !read) dispatch(actions.requestNotifyRead(ocId, messageId, backEndId));
   }, [ocId, messageId, backEndId, read, dispatch]);
-}
-
-/** Returns a close handler that works only once, because the game's web page may send several exit messages. */
-function useClose(goHome: CloseDestination) {
-  const { navigate, goBack } = useRouter();
-  const isClosed = useRef(false);
-  const { conversationId } = typeof goHome === 'object' ? { ...goHome.params } : {};
-  const conversation = useSelect(conversations.selectors.conversationById, conversationId as string | undefined);
-  return () => {
-    if (isClosed.current) return;
-    isClosed.current = true;
-    if (goHome === true && NavigationService.hasRoute('home')) navigate('home');
-    // The user may have been removed from the conversation during the game.
-    else if (conversationId && !conversation) navigate('chat');
-    else if (typeof goHome === 'object') navigate(goHome.name, goHome.params);
-    else goBack();
-  };
 }

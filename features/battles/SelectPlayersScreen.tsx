@@ -32,7 +32,7 @@ const FADE_GRADIENT = ['rgba(255, 255, 255, 0)', 'white'] as const;
 
 /** The opponent picker. Opponents need not be online: they can play their turn later. */
 export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
-  const { docId = '', maxPlayers = 1, memberIds, conversationId, goHome = true } = route.params ?? {};
+  const { docId = '', maxPlayers = 1, memberIds, conversationId, goHome } = route.params ?? {};
   const isGroup = maxPlayers > 1;
   const t = useLocalize();
   const dispatch = useAppDispatch();

@@ -21,6 +21,7 @@ import type { LoadedGame } from './battleInstance';
 import {
   actions,
   battleRequest,
+  type CloseDestination,
   createRequest,
   draftRequest,
   gameRequest,
@@ -176,7 +177,7 @@ export class BattleSagas {
     ({ payload }: Request<'requestCreateBattle'>) => createRequest(payload.docId),
     {},
     function* ({
-      payload: { docId, userIds, conversationId, goHome = true },
+      payload: { docId, userIds, conversationId, goHome },
     }: Request<'requestCreateBattle'>): Saga<CallResult> {
       const myId = yield* select(me.selectors.userId);
       const opponentIds = userIds.filter((userId) => userId !== myId);
@@ -198,9 +199,13 @@ export class BattleSagas {
       yield* save(postBattle, { ocId, title, opponentIds, conversationId: sharedId });
       // Open the game only if the user is still waiting for it, and has not moved on to another screen.
       if (isWaitingForGame(docId)) {
-        const room = { name: 'conversationRoom', params: { conversationId: sharedId } } as const;
-        const params = { docId, ocId, type: 'battleQuiz', goHome: sharedId ? room : goHome };
-        yield* put(navigation.actions.navigate('battleWebview', params));
+        const feed: CloseDestination = { name: NavigationService.hasRoute('home') ? 'home' : 'appDrawer' };
+        const below: CloseDestination = sharedId
+          ? { name: 'conversationRoom', params: { conversationId: sharedId } }
+          : (goHome ?? feed);
+        // This closes the screens that led to the game. Returning to them would invite the user to start it again.
+        yield* put(navigation.actions.navigate(below.name, below.params));
+        yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type: 'battleQuiz' }));
       }
       return made;
     },

@@ -156,7 +156,8 @@ test('a game is posted only in a conversation with the opponent, and closing the
   const ocId = await challenge(alice, docId, withEmma);
   await alice.until((state) => selectors.OCBattleById(state, ocId)!.conversationId);
   expect(alice.read(selectors.OCBattleById, ocId)!.conversationId).not.toBe(withEmma);
-  expect(openedGame(alice)!.goHome).toEqual({ name: 'battles' });
+  const opened = alice.sent(navigation.actions.navigate).map(({ routeName }) => routeName);
+  expect(opened.slice(-2)).toEqual(['battles', 'battleWebview']);
 });
 
 test('an incoming quiz challenge shows a popup, unless the user is already viewing the conversation with the challenge', async () => {

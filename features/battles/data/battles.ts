@@ -59,8 +59,8 @@ export const LOAD_RANKING_PREVIEW = 'load battle ranking preview';
 /** How many recent games the battle overview screen shows. */
 export const HISTORY_PREVIEW = 3;
 
-/** Where to navigate when a game closes: home (true), back (false), or the given route. */
-export type CloseDestination = boolean | { name: RouteName; params?: RouteParams };
+/** The screen that a new game opens above, and that its close button leads to. By default, the feed. */
+export type CloseDestination = { name: RouteName; params?: RouteParams };
 
 export type Challenge = {
   docId: string;
