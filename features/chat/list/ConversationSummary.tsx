@@ -4,6 +4,7 @@ import { DateText } from '@/common/components/text/DateText';
 import { Icon, type IconName } from '@/common/components/icons/Icon';
 import { ProfilePicture } from '@/common/components/people/ProfilePicture';
 import * as me from '@/features/people/data/me';
+import { splitText } from '@/src/core/splitText';
 import { useLocalize, useSelect } from '@/src/state/storeHooks';
 import { createIsTypingSelector } from '../data/conversations';
 import type { ChatConversation } from '../data/types';
@@ -82,7 +83,7 @@ function LastMessage({
       )}
       {preview.icon && <Icon icon={preview.icon} size={12} style={isUnread ? sheet.unreadGlyph : sheet.glyph} />}
       <Text numberOfLines={1} style={look}>
-        {preview.text.slice(0, 200).replace(/\s+/g, ' ')}
+        {splitText(preview.text, 200)[0].replace(/\s+/g, ' ')}
       </Text>
     </View>
   );

@@ -3,6 +3,7 @@ import { Icon } from '@/common/components/icons/Icon';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { opensDownloads } from '@/platform/files/opensDownloads';
+import { splitText } from '@/src/core/splitText';
 import { useSelect } from '@/src/state/storeHooks';
 import { fileSize } from '../fileSize';
 import type { BubbleProps } from './bubbleProps';
@@ -21,7 +22,7 @@ export function MessageFile(props: BubbleProps) {
   const progress = useSelect(fileTransfer.selectors.uploadingMedia, attachement?.url ?? '');
   const name = attachement?.name || t('chat_file_message');
   // The file name is split into two texts. A normal space at the split would disappear: use non-breaking ones.
-  const letters = name.replaceAll(' ', '\u00A0');
+  const [stem, ending] = splitText(name.replaceAll(' ', '\u00A0'), -SUFFIX_LENGTH);
   const sheet = mediaStyles.style;
   const colour = isOwner && sheet.own;
   return (
@@ -35,10 +36,10 @@ export function MessageFile(props: BubbleProps) {
         <View style={sheet.fileText}>
           <View style={sheet.fileName}>
             <Text numberOfLines={1} style={[sheet.fileStem, colour]}>
-              {letters.slice(0, -SUFFIX_LENGTH)}
+              {stem}
             </Text>
             <Text numberOfLines={1} style={[sheet.fileEnding, colour]}>
-              {letters.slice(-SUFFIX_LENGTH)}
+              {ending}
             </Text>
           </View>
           <Text style={[sheet.fileSize, colour]}>{fileSize(t, attachement?.size)}</Text>

@@ -1,11 +1,13 @@
 import type { RichTextPart } from '../data/types';
 
+/** Finds `search` literally, in any case. Lowercasing the text instead may shift the match: "İ" becomes two characters. */
+export const searchPattern = (search: string) => new RegExp(search.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'), 'giu');
+
 /** Splits a text at every case-insensitive match of `search`. A single piece means no match. */
 export function splitAtMatches(text: string, search: string): string[] {
   const term = search.trim();
   if (!term) return [text];
-  const pattern = new RegExp(term.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'), 'giu');
-  const pieces = text.trim().split(pattern);
+  const pieces = text.trim().split(searchPattern(term));
   return pieces.length > 1 ? pieces : [text];
 }
 

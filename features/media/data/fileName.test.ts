@@ -10,6 +10,7 @@ test.each([
   ['a\u0000b\u202Egnp.exe', 'abgnp.exe'],
   ['', 'file'],
   [`${'x'.repeat(300)}.pdf`, `${'x'.repeat(116)}.pdf`],
+  [`🌸${'x'.repeat(115)}.pdf`, `${'x'.repeat(115)}.pdf`],
 ])('makes an untrusted file name safe to save: %j becomes %j', (name, expected) => {
   expect(safeFileName(name)).toBe(expected);
 });

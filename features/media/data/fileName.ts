@@ -11,11 +11,14 @@ export const uniqueStamp = () => `${Date.now()}${Math.floor(Math.random() * 1000
 
 const MAX_NAME_LENGTH = 120;
 
-/** Sanitizes an untrusted file name: removes directories, control characters and leading dots. */
+/** Sanitizes an untrusted file name: removes directories, control characters, lone surrogates and leading dots. */
 export function safeFileName(name: string): string {
   const [last = ''] = name.split(/[/\\]/).slice(-1);
-  const plain = last.replace(/[\p{Cc}\p{Cf}:*?"<>|]/gu, '').replace(/^[.\s]+|[.\s]+$/g, '');
-  return plain.slice(-MAX_NAME_LENGTH) || 'file';
+  const plain = last
+    .slice(-MAX_NAME_LENGTH)
+    .replace(/[\p{Cc}\p{Cf}\p{Cs}:*?"<>|]/gu, '')
+    .replace(/^[.\s]+|[.\s]+$/g, '');
+  return plain || 'file';
 }
 
 /** Adds an extension for the MIME type to a name without one. The photo library and file viewers need it. */

@@ -6,6 +6,7 @@ import { Touchable } from '@/common/components/buttons/Touchable';
 import * as meProfile from '@/features/people/data/meProfile';
 import { profileDraft } from '@/features/people/data/meProfileChanges';
 import type { ProfileSectionProps } from '@/features/profile/sections/sectionProps';
+import { splitText } from '@/src/core/splitText';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { SectionHeading } from './SectionHeading';
@@ -66,7 +67,9 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
         autoFocus
         multiline
         value={text}
-        onChange={(changed) => dispatch(profileDraft.write('resume', { text: cut(changed), from }))}
+        onChange={(changed) =>
+          dispatch(profileDraft.write('resume', { text: splitText(changed, MAX_LENGTH)[0], from }))
+        }
       />
       <View style={sheet.editorEnd}>
         <Text
@@ -81,6 +84,3 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
     </View>
   );
 }
-
-/** Truncates to the limit without splitting a surrogate pair, such as an emoji. */
-const cut = (text: string) => text.slice(0, MAX_LENGTH).replace(/[\uD800-\uDBFF]$/, '');
