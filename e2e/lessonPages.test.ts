@@ -324,9 +324,14 @@ test('a game in a lesson gets its configuration on every request, and closes at 
   }
   await close.click();
   await press(page, 'Stay');
-  await close.click();
+  const openLink = () => page.evaluate(() => void (location.hash = '//notifications'));
+  await openLink();
+  await press(page, 'Stay');
+  await game.getByText('Ask').click();
+  await openLink();
   await press(page, 'Leave');
   await waitUntilClosed();
+  await page.getByRole('heading', { name: 'Notifications' }).waitFor();
 });
 
 test('a course opens although the server sends null for its lists, and "Start the lesson" opens the first lesson', async () => {

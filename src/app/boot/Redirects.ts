@@ -58,6 +58,7 @@ export class Redirects {
   private static *open(link: string, userId: string | null): Saga {
     const action = router.execute(link);
     if (!action) return;
+    for (const mayClose of NavigationService.openModals) if (!(yield* call(mayClose))) return;
     if (Redirects.hasUserArrived) {
       Redirects.opened = link;
       return void (yield* put(action));

@@ -5,12 +5,11 @@ import { HostedPage } from '@/common/components/hostedPage/HostedPage';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { OPTIONAL_PAGE_ID } from '@/common/components/player/useReadMarks';
-import { confirmDiscard } from '@/common/components/dialogs/confirmDiscard';
+import { useDiscardQuestion } from '@/common/components/hooks/useDiscardQuestion';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { LinearGradient } from '@/platform/views/LinearGradient';
 import { Modal } from '@/platform/views/Modal';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { useLocalize } from '@/src/state/storeHooks';
 import type { Lesson } from '../../data/catalogue';
 import { gameUrl } from './gameUrl';
 import { type GameData, useGamePage } from './useGamePage';
@@ -40,11 +39,11 @@ export default function WebviewGameTemplate(props: Props) {
 function Game({ exit, ...props }: Props & { exit: () => void }) {
   const { data, lesson } = props;
   const [random] = useState(Math.random);
-  const t = useLocalize();
   const { page, onMessage, isPlaying } = useGamePage(props, exit);
   /** A game reports its points only at the end of a round. One that never started has none to lose. */
+  const mayClose = useDiscardQuestion(isPlaying, 'lesson_game_discard');
   async function close() {
-    if (!isPlaying || (await confirmDiscard(t, 'lesson_game_discard'))) exit();
+    if (await mayClose()) exit();
   }
   const sheet = webGameStyles.style;
   return (
