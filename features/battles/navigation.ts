@@ -10,7 +10,7 @@ const gameRoutes: RouteMap = {
   battleSelectPlayer: { screen: SelectPlayersScreen },
   // The swipe-back gesture is disabled, so that an accidental edge swipe cannot end the game.
   battleWebview: { screen: BattleWebviewScreen, navigationOptions: { headerShown: false, gestureEnabled: false } },
-  battleDraftWebview: { screen: lazily(() => import('./BattleDraftWebviewScreen')) },
+  battleDraftWebview: { screen: lazily(() => import('./BattleDraftWebviewScreen')), subject: 'docId' },
   battleGamesScreen: { screen: lazily(() => import('./BattleGamesScreen')) },
 };
 
