@@ -1,10 +1,14 @@
 import type { Credentials } from './auth';
+import { AppConstants } from '@/src/core/constants';
 import { action, createReducer } from '@/src/core/slice';
 
 /** Whether the user signed in as an employee of the partner company, Kestova. Persisted until logout. */
 export type BrowserAuthState = { isKestova: boolean };
 
 export const initialState: BrowserAuthState = { isKestova: false };
+
+/** Whether to offer the partner's sign-in: only in Germany, and only if this build has its settings. */
+export const isOffered = () => AppConstants.localeCountry === 'DE' && Boolean(AppConstants.KESTOVA?.url);
 
 /** A URL's query parameters, not decoded. A key without a value is `true`. */
 export type LinkQuery = Readonly<Record<string, string | true | undefined>>;

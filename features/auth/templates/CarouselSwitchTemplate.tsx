@@ -5,7 +5,6 @@ import * as browserAuth from '@/features/auth/data/browserAuth';
 import * as onboarding from '@/features/auth/data/onboarding';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { Screen } from '@/features/auth/steps/Screen';
-import { AppConstants } from '@/src/core/constants';
 import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { type RouteButtonDatas, type RouteButtonMetas, RouteButtons, useFollowRoute } from './RouteButtons';
 import { type Slide, SlideCarousel } from './SlideCarousel';
@@ -19,7 +18,7 @@ const BROWSER_OPEN_DELAY_MS = 250;
 /** An onboarding step with swipeable slides, and buttons that lead to other steps. */
 export default function CarouselSwitchTemplate({ datas, metas, routes, isFocused }: Props) {
   const hookIsRunning = useSelect(onboarding.selectors.hookIsRunning);
-  const hasPartnerLogin = AppConstants.localeCountry === 'DE' && Boolean(metas.kestovaLogin);
+  const hasPartnerLogin = Boolean(metas.kestovaLogin) && browserAuth.isOffered();
 
   return (
     <Screen

@@ -1,13 +1,12 @@
 import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import * as browserAuth from '@/features/auth/data/browserAuth';
-import { AppConstants } from '@/src/core/constants';
 import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 
-/** The sign-in button for partner staff; shown in Germany only. */
+/** The sign-in button for partner staff; if this device offers their sign-in. */
 export function PartnerSignInButton() {
   const t = useLocalize();
   const dispatch = useAppDispatch();
-  if (AppConstants.localeCountry !== 'DE') return null;
+  if (!browserAuth.isOffered()) return null;
   return (
     <PrimaryButton
       level="secondary"

@@ -53,21 +53,22 @@ describe('the sign-in button for partner staff', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => {
     jest.useRealTimers();
-    AppConstants.localeCountry = null;
+    Object.assign(AppConstants, { localeCountry: null, KESTOVA: undefined });
   });
-  const show = (country: string, kestovaLogin?: boolean) => {
-    AppConstants.localeCountry = country;
+  const show = (localeCountry: string, kestovaLogin?: boolean, url = 'https://kestova.example.com') => {
+    Object.assign(AppConstants, { localeCountry, KESTOVA: { url } });
     return showStep(CarouselSwitchTemplate, { datas, metas: { kestovaLogin } });
   };
 
   test.each([
-    ['DE', true, 1],
-    ['DE', undefined, 0],
-    ['FR', true, 0],
+    ['DE', true, undefined, 1],
+    ['DE', true, '', 0],
+    ['DE', undefined, undefined, 0],
+    ['FR', true, undefined, 0],
   ])(
-    'is shown only in Germany, and only if the server enables it: country %s, enabled %s, %i button(s)',
-    async (country, kestovaLogin, times) => {
-      await show(country, kestovaLogin);
+    'is shown only in Germany, and only if the server enables it and the build has its URL: %s, %s, %j: %i button(s)',
+    async (country, kestovaLogin, url, times) => {
+      await show(country, kestovaLogin, url);
       expect(screen.queryAllByText('kestova_login_button')).toHaveLength(times);
     },
   );
