@@ -83,7 +83,8 @@ test('after going back in the onboarding, the user can choose another button and
 
 test('changing the language translates the onboarding steps; when offline, this happens on reconnect', async () => {
   const phone = await signUp('lena@example.com');
-  phone.dispatch(meProfile.actions.updateProfileSuccess({ firstName: 'Lena' }));
+  phone.dispatch(meProfile.actions.requestUpdateProfile({ firstName: 'Lena' }, 'about_you'));
+  await phone.until(() => phone.read(app.selectors.request, 'about_you').success);
   await follow(phone, 'continue');
   phone.dispatch(translation.actions.setLanguage('fr'));
   await phone.until(() => /^Ench.* Lena/.test(titleOf(phone, 'ntmu')));
@@ -111,11 +112,14 @@ test("after a sign-out, onboarding is in the device's language, not in the last 
   expect(titleOf(phone, 'welcome')).toContain('Bienvenue');
 });
 
-test('onboarding resumes at the same step after a restart, and at the first step after a sign-out', async () => {
+test('onboarding resumes at the same step after a restart without cached data, and at the first step after a sign-out', async () => {
   const phone = await signUp('kim@example.com');
   phone.dispatch(meProfile.actions.requestUpdateProfile({ firstName: 'Kim' }, 'about_you'));
   await phone.until(() => phone.read(app.selectors.request, 'about_you').success);
   await follow(phone, 'continue', 'button1');
+  // Drops what an update with a new `PERSIST_VERSION` drops.
+  phone.dispatch(app.actions.restart(true));
+  await phone.until(() => phone.device.restarts > 0);
   const later = await phone.restart();
   expect([stepName(later), later.read(selectors.history)]).toEqual(['invitation', ['aboutYou', 'ntmu', 'invitation']]);
   expect(titleOf(later, 'ntmu')).toContain('Kim');

@@ -43,8 +43,17 @@ test('partner staff sign in on the partner’s web page and get the partner’s 
   phone.dispatch(actions.nextLogged('continue'));
   await phone.until(() => phone.read(selectors.stepName) === 'policyKestova');
 
-  phone.dispatch(app.actions.logout());
-  expect(phone.read(browserAuth.selectors.isKestova)).toBe(false);
+  // Drops what an update with a new `PERSIST_VERSION` drops.
+  phone.dispatch(app.actions.restart(true));
+  await phone.until(() => device.restarts > 0);
+  const later = await phone.restart();
+  expect([later.read(selectors.stepName), later.read(browserAuth.selectors.isKestova)]).toEqual([
+    'policyKestova',
+    true,
+  ]);
+
+  later.dispatch(app.actions.logout());
+  expect(later.read(browserAuth.selectors.isKestova)).toBe(false);
 });
 
 test('closing the partner’s sign-in page leaves the user signed out', async () => {

@@ -40,7 +40,9 @@ export const STORED: Lifetime = { stored: true, untilLogout: true };
 const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
 /** For a map that grows with use: only the `count` most recently written entries survive a restart. */
 export const newest = (count: number): Lifetime => ({ ...STORED_BY_ENTRY, newest: count });
-const UNSENT: Lifetime = { ...STORED_BY_ENTRY, irreplaceable: true, writeImmediately: true, isUserInput: true };
+/** Persisted, also past a new `PERSIST_VERSION`; reset on logout. */
+const IRREPLACEABLE: Lifetime = { ...STORED, irreplaceable: true };
+const UNSENT: Lifetime = { ...IRREPLACEABLE, byEntry: true, writeImmediately: true, isUserInput: true };
 /** On launch, drops saved entries that lack a field of `example`. Fields in `optional` may be missing or null. */
 const like = (example: object, optional: Record<string, unknown> = {}) => ({
   isEntry(entry: unknown) {
@@ -107,10 +109,10 @@ export const lifetimes: {
   }),
   auth: {
     authConfig: RUN,
-    token: { ...STORED, secret: true, irreplaceable: true, writeImmediately: true },
-    logged: { ...STORED, irreplaceable: true, writeImmediately: true },
+    token: { ...IRREPLACEABLE, secret: true, writeImmediately: true },
+    logged: { ...IRREPLACEABLE, writeImmediately: true },
     isSignedOut: RUN,
-    hasEverBeenAuthentificated: { ...STORED, irreplaceable: true },
+    hasEverBeenAuthentificated: IRREPLACEABLE,
     lastLogout: { ...STORED_PAST_LOGOUT, irreplaceable: true },
     lastYearlyLogout: { ...STORED_PAST_LOGOUT, irreplaceable: true },
     errorMessage: SESSION,
@@ -142,7 +144,7 @@ export const lifetimes: {
     battlesScores: { ...newest(100), ...like({}) },
   },
   bookmarks: served(STORED),
-  browserAuth: STORED,
+  browserAuth: { ...IRREPLACEABLE, writeImmediately: true },
   fileTransfer: SESSION,
   giphy: SESSION,
   chatSubscription: SESSION,
@@ -249,7 +251,13 @@ export const lifetimes: {
   meBadges: STORED,
   meConfig: STORED,
   meProfile: { profile: STORED, loadProfileStatus: SESSION, updateProfileStatus: SESSION },
-  meTags: STORED,
+  meTags: {
+    tags: STORED,
+    isLoaded: STORED,
+    currentAddSelection: IRREPLACEABLE,
+    currentDeleteSelection: IRREPLACEABLE,
+    keepSelection: IRREPLACEABLE,
+  },
   mediaPlayer: RUN,
   navigation: RUN,
   network: RUN,
@@ -281,7 +289,13 @@ export const lifetimes: {
   }),
   // Persist `mock`, the server's description of the list filters, so that filter buttons show right after launch.
   objectCore2: served({ filters: SESSION, data: SESSION, mock: STORED }),
-  onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: STORED, hookIsRunning: SESSION },
+  onboarding: {
+    originalFlow: RUN,
+    replaced: SESSION,
+    stepName: SESSION,
+    history: IRREPLACEABLE,
+    hookIsRunning: SESSION,
+  },
   outbox: {
     // These outlive a logout, because `leftBehind` may hold changes that the back end knows by them.
     sender: { ...STORED_PAST_LOGOUT, irreplaceable: true, writeImmediately: true },
