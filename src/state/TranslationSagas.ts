@@ -36,13 +36,11 @@ export class TranslationSagas {
 
   static *requestLoadLanguage({ payload: { lang } }: Request<'requestLoadLanguages'>): Saga {
     TranslationSagas.wantedLanguage = lang;
-    if (TranslationSagas.loadedLanguages.has(lang)) {
-      yield* put(i18nState.actions.useLanguage(lang));
-      yield* put(translation.actions.loadLanguagesSuccess());
-    }
-
     const language = yield* TranslationSagas.toSupportedLanguage(lang);
     const isCached = Object.hasOwn(yield* select(i18nState.selectors.translations), language);
+    if (isCached) yield* put(i18nState.actions.useLanguage(language));
+    if (TranslationSagas.loadedLanguages.has(language)) yield* put(translation.actions.loadLanguagesSuccess());
+
     const isBlocking = !isCached && (yield* select(network.selectors.isConnected));
 
     const load = withRequest<void>('load language', { lockUI: isBlocking, loader: isBlocking }, () =>

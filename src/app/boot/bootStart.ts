@@ -102,13 +102,12 @@ function* startSubscriptions(firstPaint: Promise<void>): Saga {
 /** Loads the remote config, then the translations in a language that the config supports. */
 function* loadTexts(): Saga {
   const { requestLoadDefaultLanguage, loadDefaultLanguageSuccess, loadLanguagesFail } = translation.actions;
-  // While signed out, the app uses the device's language, not the last user's.
-  if (!(yield* select(auth.selectors.logged))) yield* put(i18nState.actions.useLanguage(deviceLanguage()));
   if (yield* select(i18nState.selectors.currentTranslation)) {
     yield* put(appConfig.actions.requestLoadAppConfig());
     yield* put(requestLoadDefaultLanguage());
     return;
   }
+  yield* put(i18nState.actions.useLanguage(deviceLanguage()));
   // Fetch the texts in the device's language at once. The config, which is still loading, probably supports it.
   for (const name of ['translation', 'onboarding']) prefetchStaticAsset(name, device.locale().slice(0, 2));
   yield* retryUntilDone(function* () {
