@@ -1,8 +1,6 @@
-const SURROGATES = /[\uD800-\uDBFF][\uDC00-\uDFFF]|[\uD800-\uDFFF]/g;
-
 /** A `JSON.parse` reviver that replaces lone surrogates in strings. `encodeURI` would throw on them. */
 export const toWellFormed = (_key: string, value: unknown): unknown =>
-  typeof value === 'string' ? value.replace(SURROGATES, (found) => (found.length === 2 ? found : '\uFFFD')) : value;
+  typeof value === 'string' ? value.replace(/\p{Cs}/gu, '\uFFFD') : value;
 
 /** Parses untrusted JSON. Returns `fallback` for invalid JSON, null or a non-string. */
 export function parseJson<T>(text: unknown, fallback: T): T {
