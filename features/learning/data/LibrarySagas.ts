@@ -6,6 +6,7 @@ import { latest, latestBy, queueBy, type Saga, watch } from '@/src/core/sagas/wa
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import * as appConfig from '@/src/state/appConfig';
+import * as i18nState from '@/src/state/i18nState';
 import { actions, LOAD_LIBRARY, loadFileRequest, loadFilesRequest, selectors } from './library';
 import { GET_CATEGORIES_NAME, GET_FILES, GET_PDFS } from './library.graphql';
 import { nameSections, readSections } from './librarySections';
@@ -21,9 +22,10 @@ const fetchFiles = (tagId: string, skip: number) =>
 
 /** Loads the file library. */
 export class LibrarySagas {
-  /** Loads the library once per app run. If a folder fails to load, the next visit retries. */
+  /** Loads the library once per app run and language. If a folder fails to load, the next visit retries. */
   static loadLibrary = withRequest(LOAD_LIBRARY, {}, function* () {
-    if ((yield* select(selectors.status)).loaded) return undefined;
+    if (yield* select(selectors.isLoaded)) return undefined;
+    const lang = yield* select(i18nState.selectors.lang);
     const [, market] =
       (yield* select(meTags.selectors.currentMarketTag)).find(([, tag]) => String(tag.clusterId) === MARKETS_CLUSTER) ??
       [];
@@ -44,7 +46,7 @@ export class LibrarySagas {
     for (const [index, answer] of answers.entries())
       if (answer.ok) yield* LibrarySagas.addFiles(folderIds[index]!, 0, answer.data.documents);
     yield* put(actions.cleanEmptyContent(unknownIds));
-    if (unknownIds.length === 0) yield* put(actions.loadLibrarySuccess());
+    if (unknownIds.length === 0) yield* put(actions.loadLibrarySuccess(lang));
     return success(undefined);
   });
 

@@ -1,5 +1,6 @@
 import { shareBackend } from '@/backend/testing';
 import * as document from '@/features/content/data/document';
+import * as meProfile from '@/features/people/data/meProfile';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as outbox from '@/src/state/outbox';
@@ -79,7 +80,7 @@ test('a lesson taken offline survives an app kill, and is scored exactly once wh
   again.stop();
 }, 60_000);
 
-test('the file library loads a folder again if the first attempt failed, and can load a single file by id', async () => {
+test('the file library loads again if a folder failed or another device has changed the language, and can load a single file by id', async () => {
   const alice = await startApp({ backend, as: 'adviser@example.com' });
   const visit = async () => {
     const { count } = alice.read(app.selectors.request, library.LOAD_LIBRARY);
@@ -99,9 +100,17 @@ test('the file library loads a folder again if the first attempt failed, and can
 
   await backend.failNext('GetCategoryFiles', { message: 'not now' });
   await visit();
-  expect([emptyFolders().length, alice.read(library.selectors.status).loaded]).toEqual([1, false]);
+  expect([emptyFolders().length, alice.read(library.selectors.isLoaded)]).toEqual([1, false]);
   await visit();
-  expect([emptyFolders().length, alice.read(library.selectors.status).loaded]).toEqual([0, true]);
+  expect([emptyFolders().length, alice.read(library.selectors.isLoaded)]).toEqual([0, true]);
+
+  const titles = () => folders().map((tagId) => alice.read(library.selectors.subGroupById, tagId)!.title);
+  const before = titles();
+  await alice.ask('mutation { me { profile(input: { lang: "fr" }) { userId } } }');
+  alice.dispatch(meProfile.actions.requestLoadProfile());
+  await alice.until((state) => !library.selectors.isLoaded(state));
+  await visit();
+  expect(titles()).not.toEqual(before);
 
   const [docId] = alice.read(library.selectors.subGroupFileIds, folders()[0]!)!;
   alice.dispatch(app.actions.clearPersist());

@@ -1,4 +1,5 @@
 import { action, createReducer } from '@/src/core/slice';
+import * as i18nState from '@/src/state/i18nState';
 
 /** A section of the library: a group of folders. */
 export type LibraryCategory = {
@@ -36,8 +37,8 @@ type ById<T> = Readonly<Record<string, T>>;
 
 /** The file library of the user's market (country). Reloaded after each launch. */
 export type LibraryState = {
-  /** `loaded` is true once every folder has loaded in this app run. */
-  status: { loaded: boolean };
+  /** The language in which every folder has loaded in this app run. */
+  status: { loadedLang?: string };
   groupIds: readonly string[];
   groupById: ById<LibraryCategory>;
   subGroupById: ById<LibrarySubCategory>;
@@ -45,7 +46,7 @@ export type LibraryState = {
 };
 
 export const initialState: LibraryState = {
-  status: { loaded: false },
+  status: {},
   groupIds: [],
   groupById: {},
   subGroupById: {},
@@ -54,7 +55,7 @@ export const initialState: LibraryState = {
 
 export const actions = {
   requestLoadLibrary: action('request load library'),
-  loadLibrarySuccess: action('load library success'),
+  loadLibrarySuccess: action('load library success', (lang: string) => ({ lang })),
   requestLoadFiles: action('request load files', (tagId: string) => ({ tagId })),
   loadFilesSuccess: action(
     'load files success',
@@ -87,7 +88,7 @@ const byTag = <T extends { tagId: string }>(list: readonly T[]): ById<T> =>
   Object.fromEntries(list.map((entry) => [entry.tagId, entry]));
 
 export const reducer = createReducer(initialState, (on) => {
-  on(actions.loadLibrarySuccess, (state) => ({ ...state, status: { loaded: true } }));
+  on(actions.loadLibrarySuccess, (state, { lang }) => ({ ...state, status: { loadedLang: lang } }));
   on(actions.init, (state, { groups, subGroups }) => ({
     ...state,
     groupIds: groups.map(({ tagId }) => tagId),
@@ -127,10 +128,11 @@ export const reducer = createReducer(initialState, (on) => {
   });
 });
 
-type Root = { library: LibraryState };
+type Root = { library: LibraryState } & Parameters<typeof i18nState.selectors.lang>[0];
 
 export const selectors = {
-  status: (state: Root) => state.library.status,
+  /** The user may have changed the language on another device since the library was loaded. */
+  isLoaded: (state: Root) => state.library.status.loadedLang === i18nState.selectors.lang(state),
   groupIds: (state: Root) => state.library.groupIds,
   groupById: (state: Root, groupId: string): LibraryCategory | undefined => state.library.groupById[groupId],
   subGroupIds: (state: Root, groupId: string) => state.library.groupById[groupId]?.subGroupIds,

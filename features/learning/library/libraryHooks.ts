@@ -12,12 +12,11 @@ import { actions, type LibraryFile, selectors } from '../data/library';
 /** Loads the library if it is not loaded yet, and retries when the network returns. */
 export function useLoadLibrary() {
   const dispatch = useAppDispatch();
-  const status = useSelect(selectors.status);
+  const isLoaded = useSelect(selectors.isLoaded);
   const isConnected = useSelect(network.selectors.isConnected);
   useEffect(() => {
-    if (!status.loaded && isConnected) dispatch(actions.requestLoadLibrary());
-  }, [status.loaded, isConnected, dispatch]);
-  return status;
+    if (!isLoaded && isConnected) dispatch(actions.requestLoadLibrary());
+  }, [isLoaded, isConnected, dispatch]);
 }
 
 const NO_FILES: readonly string[] = [];
