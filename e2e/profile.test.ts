@@ -105,11 +105,19 @@ test('a toast lets taps through to the screen below it', async () => {
   expect(await isTaken).toBe(false);
 });
 
-test('if the user leaves without saving a new workplace, saving another setting does not save the workplace', async () => {
+test('an unsaved new workplace is still chosen after saving interests, and leaving without saving discards it', async () => {
   const page = await openAt('settings');
   await tap(page, 'Where you work');
   await tap(page, 'Paris');
   await tap(page, 'Lyon');
+  await goTo(page, 'profile');
+  await page.getByLabel('Edit, Interests').click();
+  await tap(page, 'Team life');
+  await tap(page, 'Save');
+  await page.getByLabel('Edit, Interests').waitFor();
+  await page.goBack();
+  await page.getByRole('combobox', { name: 'City, Lyon' }).waitFor();
+
   await page.goBack();
   await press(page, 'Leave');
   await tap(page, 'Privacy and your data');

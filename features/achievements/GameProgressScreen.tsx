@@ -7,6 +7,7 @@ import { Touchable } from '@/common/components/buttons/Touchable';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { useGameDegreeProgress, useGameLessonProgress } from '@/features/content/data/useDocumentActions';
 import { hasUnsentMarks } from '@/features/learning/data/unsentMarks';
+import { LOAD_TAGS } from '@/features/people/data/meTags';
 import { useMeMarket } from '@/features/people/data/useMeTags';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
@@ -17,7 +18,7 @@ import { gamesStyles } from './games.styles';
 /** The user's scores in games that are part of lessons, grouped by course. */
 export default function GameProgressScreen() {
   const { currentMarketId } = useMeMarket();
-  const tagsLoad = useSelect(app.selectors.listState, 'load meTags', true);
+  const tagsLoad = useSelect(app.selectors.listState, LOAD_TAGS, true);
   const { degreeIds } = useGameDegreeProgress();
   const { loadGameProgressStatus, requestLoadGameProgress } = useGameLessonProgress();
   const isScreenFocused = useIsScreenFocused();

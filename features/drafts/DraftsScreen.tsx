@@ -29,7 +29,7 @@ export default function DraftsScreen() {
   const dispatch = useAppDispatch();
   const { goBack } = useRouter();
   const tags = useSelect(meTags.selectors.tags);
-  const tagsState = useSelect(app.selectors.listState, 'load meTags', true);
+  const tagsState = useSelect(app.selectors.listState, meTags.LOAD_TAGS, true);
   const listState = useSelect(app.selectors.listState, DRAFT_LIST, useSelect(selectors.isFullLoaded));
   const ids = useSelect(selectors.draftIds);
   const filter = useSelect(selectors.filter);

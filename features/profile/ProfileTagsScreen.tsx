@@ -7,7 +7,6 @@ import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { TagSelectText } from '@/common/components/tags/TagSelectText';
 import * as meTags from '@/features/people/data/meTags';
 import { actions, filterRequest, selectors, type Tag } from '@/features/people/data/tagsRef';
-import { without } from '@/src/core/objects';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -39,21 +38,18 @@ function useCluster({ clusterId, filteredByProfile }: ProfileTemplateEntry) {
 function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEntry, cluster: readonly Tag[]) {
   const dispatch = useAppDispatch();
   const requestName = `saveTags${clusterId}`;
-  const selection = useSelect(useState(meTags.createFilteredSelection)[0]);
-  const chosenIds = new Set(selection.map(({ tagId }) => tagId));
+  const savedIds = useSelect(meTags.selectors.tagIds);
   const [changes, setChanges] = useState<Readonly<Record<string, boolean>>>({});
-  const changed = cluster.filter(({ tagId }) => changes[tagId] !== undefined);
+  const isSaved = ({ tagId }: Tag) => savedIds.includes(tagId);
+  const isChosen = (tag: Tag) => changes[tag.tagId] ?? isSaved(tag);
+  const changed = cluster.filter((tag) => isChosen(tag) !== isSaved(tag));
 
-  const onSaved = () => refreshingApp && dispatch(profile.actions.changeRefreshStatus('refresh'));
-  const { isRunning, error } = useSaving({ requestName, hasChanges: changed.length > 0, onSaved });
+  const { isRunning, error } = useSaving({ requestName, hasChanges: changed.length > 0 });
   useEffect(() => {
-    if (error === undefined) return;
-    dispatch(meTags.actions.clearSelection());
     // The server may have saved some of the changes before the error, so reload the user's tags.
-    dispatch(meTags.actions.requestLoadTags());
+    if (error !== undefined) dispatch(meTags.actions.requestLoadTags());
   }, [error, dispatch]);
 
-  const isChosen = ({ tagId }: Tag) => changes[tagId] ?? chosenIds.has(tagId);
   return {
     isRunning,
     hasFailed: error !== undefined,
@@ -62,17 +58,14 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
     toggle(tag: Tag) {
       const { add, remove } = Tracker.profile;
       (isChosen(tag) ? remove : add)(trackingName, { tagId: tag.tagId });
-      setChanges(
-        changes[tag.tagId] === undefined ? { ...changes, [tag.tagId]: !isChosen(tag) } : without(changes, tag.tagId),
-      );
+      setChanges({ ...changes, [tag.tagId]: !isChosen(tag) });
     },
     save() {
       Tracker.profile.save(trackingName);
-      // Discard any unsaved tag changes left in the store, so that only this screen's changes are saved.
-      dispatch(meTags.actions.clearSelection());
-      for (const tag of changed)
-        dispatch(changes[tag.tagId] ? meTags.actions.addTag(tag) : meTags.actions.removeTag(tag));
-      dispatch(meTags.actions.requestSaveTags(requestName));
+      const idsOf = (tags: readonly Tag[]) => tags.map(({ tagId }) => tagId);
+      const added = idsOf(changed.filter(isChosen));
+      const removed = idsOf(changed.filter(isSaved));
+      dispatch(profile.actions.requestSaveTags(requestName, { added, removed }, refreshingApp));
     },
   };
 }

@@ -10,7 +10,7 @@ import { useAutoRetry } from '../hooks/useAutoRetry';
 export function useHasOwnTags(): boolean {
   const dispatch = useAppDispatch();
   const isLoaded = useSelect(meTags.selectors.isLoaded);
-  const hasFailed = useSelect(app.selectors.listState, 'load meTags', true) === 'failed';
+  const hasFailed = useSelect(app.selectors.listState, meTags.LOAD_TAGS, true) === 'failed';
   useAutoRetry(!isLoaded && hasFailed, () => dispatch(meTags.actions.requestLoadTags()));
   return isLoaded;
 }

@@ -9,7 +9,7 @@ import * as app from '@/src/state/app';
 import { pendingChangesSince, save } from '@/src/state/changes';
 import { ADD_ME_TAGS, LOAD_ME_TAG, REMOVE_ME_TAGS } from './me.graphql';
 import { tagSwitch } from './meTagChanges';
-import { actions, type ChosenTag, type MeTag, selectors } from './meTags';
+import { actions, type ChosenTag, LOAD_TAGS, type MeTag, selectors, type TagChanges } from './meTags';
 
 type SaveRequest = ReturnType<typeof actions.requestSaveTags>;
 
@@ -35,7 +35,7 @@ export class MeTagsSagas {
     return result.ok && saves !== MeTagsSagas.saves ? yield* MeTagsSagas.queryTags() : result;
   }
 
-  private static fetchTags = withRequest<void>('load meTags', {}, function* () {
+  private static fetchTags = withRequest<void>(LOAD_TAGS, {}, function* () {
     const since = Date.now();
     const result = yield* MeTagsSagas.queryTags();
     yield* put(result.ok ? actions.loadTagsSuccess(result.data.me.tags.map(toMeTag)) : actions.loadTagsFail());
@@ -50,12 +50,9 @@ export class MeTagsSagas {
     yield* save(tagSwitch, payload);
   }
 
-  /** Removes the deselected tags, adds the selected tags and reloads. After a failure, the user can retry. */
-  static *saveSelection(): Saga<CallResult> {
+  /** Removes and adds tags, then reloads the user's tags. After a failure, the user can retry. */
+  static *saveTags({ removed, added }: TagChanges): Saga<CallResult> {
     const service = AuthService.getService();
-    const removed = idsOf(yield* select(selectors.currentDeleteSelection));
-    const kept = idsOf(yield* select(selectors.keepSelection)).filter((tagId) => !removed.includes(tagId));
-    const added = [...new Set([...idsOf(yield* select(selectors.currentAddSelection)), ...kept])];
     if (removed.length === 0 && added.length === 0) return success(undefined);
     if (removed.length > 0) {
       const result = yield* service.mutate(REMOVE_ME_TAGS, { tagIds: removed });
@@ -66,9 +63,17 @@ export class MeTagsSagas {
       if (!result.ok) return result;
     }
     MeTagsSagas.saves += 1;
-    const reload = yield* MeTagsSagas.loadTags();
-    if (reload?.ok) yield* put(actions.clearSelection());
-    return reload ?? success(undefined);
+    return (yield* MeTagsSagas.loadTags()) ?? success(undefined);
+  }
+
+  /** Saves the selection in the store. */
+  static *saveSelection(): Saga<CallResult> {
+    const removed = idsOf(yield* select(selectors.currentDeleteSelection));
+    const kept = idsOf(yield* select(selectors.keepSelection)).filter((tagId) => !removed.includes(tagId));
+    const added = [...new Set([...idsOf(yield* select(selectors.currentAddSelection)), ...kept])];
+    const result = yield* MeTagsSagas.saveTags({ removed, added });
+    if (result.ok) yield* put(actions.clearSelection());
+    return result;
   }
 
   static *loop(): Saga {

@@ -18,6 +18,9 @@ export type ChosenTag = { tagId: string } & {
   [Field in Exclude<keyof MeTag, 'tagId'>]?: Field extends 'title' | 'clusterName' ? string : string | number | null;
 };
 
+/** The ids of tags to add to the user and to remove from them. */
+export type TagChanges = { added: string[]; removed: string[] };
+
 /** Tags by id. JavaScript orders integer keys ascending, so lists derived from this map are sorted by id. */
 type TagMap<T> = Readonly<Record<string, T>>;
 
@@ -73,6 +76,9 @@ export const actions = {
   clearByClusterIds: action('clear by cluster id', (clusterIds: readonly string[]) => ({ clusterIds })),
   clearByDeepnesses: action('clear by deepnesses', (deepnesses: readonly number[]) => ({ deepnesses })),
 };
+
+/** The name of the request that loads the user's tags. */
+export const LOAD_TAGS = 'load meTags';
 
 const withoutIds = <T>(tags: TagMap<T>, ids: readonly string[]): TagMap<T> =>
   Object.fromEntries(Object.entries(tags).filter(([tagId]) => !ids.includes(tagId)));

@@ -58,8 +58,11 @@ export class ProfileTemplateSagas {
     return result;
   }
 
-  /** Saves the user's tags. Reloads the profile and permissions, because they depend on tags such as the role. */
-  private static *saveTags(): Saga<CallResult> {
+  /**
+   * Saves the tags selected in the settings. Reloads the profile and permissions, because they depend on tags such as
+   * the role.
+   */
+  private static *saveSelectedTags(): Saga<CallResult> {
     const result = yield* MeTagsSagas.saveSelection();
     if (!result.ok) return result;
     yield* put(meProfile.actions.requestLoadProfile());
@@ -80,11 +83,22 @@ export class ProfileTemplateSagas {
         if (!result.ok) return result;
       }
       if (type === 'tags' || type === 'both') {
-        const result = yield* ProfileTemplateSagas.saveTags();
+        const result = yield* ProfileTemplateSagas.saveSelectedTags();
         if (!result.ok) return result;
       }
       if (type === 'both' || needsRestart) yield* put(actions.changeRefreshStatus('refresh'));
       return success(undefined);
+    },
+  );
+
+  /** Saves the tags of one profile section. */
+  static saveTags = withRequest<Request<'requestSaveTags'>>(
+    ({ payload }) => payload.requestName,
+    { lockUI: true },
+    function* ({ payload: { changes, needsRestart } }: Request<'requestSaveTags'>) {
+      const result = yield* MeTagsSagas.saveTags(changes);
+      if (result.ok && needsRestart) yield* put(actions.changeRefreshStatus('refresh'));
+      return result;
     },
   );
 
@@ -97,6 +111,7 @@ export class ProfileTemplateSagas {
       ),
       every(actions.requestSendMailTemplate, ProfileTemplateSagas.sendMail),
       queueBy(actions.requestSaveSettings, () => '', ProfileTemplateSagas.saveSettings),
+      queueBy(actions.requestSaveTags, () => '', ProfileTemplateSagas.saveTags),
     );
   }
 }

@@ -1,4 +1,5 @@
 import type { MeProfile } from '@/features/people/data/meProfile';
+import type { TagChanges } from '@/features/people/data/meTags';
 import { action, createReducer } from '@/src/core/slice';
 
 /** "refresh": a saved setting needs an app restart, which follows when the user leaves the settings or profile. */
@@ -34,6 +35,12 @@ export const actions = {
   requestSaveSettings: action('save settings', (type: SaveTarget, values: MeProfile, needsRestart: boolean) => ({
     type,
     values,
+    needsRestart,
+  })),
+  /** Saves tags that one profile section shows, such as the interests. */
+  requestSaveTags: action('save section tags', (requestName: string, changes: TagChanges, needsRestart = false) => ({
+    requestName,
+    changes,
     needsRestart,
   })),
   changeRefreshStatus: action('change status refresh app', (nextValue: RefreshStatus) => ({ nextValue })),

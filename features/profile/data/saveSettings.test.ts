@@ -62,6 +62,17 @@ test("a changed shop is saved and shown under the user's name, but a role that r
   alice.dispatch(meTags.actions.removeTag(administrator));
 });
 
+test('saving the tags of a profile section keeps an unsaved choice in the settings, and notes a needed restart', async () => {
+  const lyon = { tagId: '202' };
+  alice.dispatch(actions.changeRefreshStatus('none'));
+  alice.dispatch(meTags.actions.addTag(lyon));
+  alice.dispatch(actions.requestSaveTags('interests', { added: ['326'], removed: [] }, true));
+  await alice.until((state) => selectors.needRefresh(state) === 'refresh');
+  expect(alice.read(meTags.selectors.tagIds)).toContain('326');
+  expect(alice.read(meTags.selectors.currentAddSelection)).toEqual([lyon]);
+  alice.dispatch(meTags.actions.clearSelection());
+});
+
 test('removing a role tag revokes its permissions immediately', async () => {
   const theo = await startApp({ backend, as: 'trainer@example.com' });
   const mayInvite = () => theo.read(grants.selectors.hasGrant, 'manageInvite');

@@ -18,7 +18,13 @@ function* refreshUser(): Saga {
   yield* put(meTags.actions.requestLoadTags());
 }
 
-const refreshRequests = new Set(['load appConfig', 'load grants', 'load profile', 'load user config', 'load meTags']);
+const refreshRequests = new Set([
+  'load appConfig',
+  'load grants',
+  'load profile',
+  'load user config',
+  meTags.LOAD_TAGS,
+]);
 
 /** Loads the remote config and the user's data again if that failed before, e.g. when the network returns. */
 export function* retryFailedRefreshes(): Saga {
