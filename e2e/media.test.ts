@@ -164,6 +164,25 @@ test('a bottom sheet closes if the user drags it out of the window', async () =>
   await search.waitFor({ state: 'detached' });
 });
 
+test('photos in the camera are added to the draft if a notification opens another screen', async () => {
+  await open(alice, DIRECT_CHAT);
+  const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), press(alice, 'Add photos')]);
+  await chooser.setFiles('assets/icon.png');
+  const remove = alice.getByRole('button', { name: 'Remove this photo' });
+  await remove.waitFor();
+  await press(alice, 'Take a picture');
+  const camera = alice.getByRole('dialog');
+  await camera.getByRole('button', { name: 'Take a picture', disabled: false }).click();
+  await button(alice, 'Add 1').waitFor();
+  await alice.evaluate(() => {
+    dispatchEvent(new CustomEvent('push', { detail: { notificationType: 'newComment', refId: 12 } }));
+  });
+  await alice.getByRole('heading', { name: 'Comments' }).waitFor();
+  await camera.waitFor({ state: 'detached' });
+  await alice.goBack();
+  await remove.nth(1).waitFor();
+});
+
 test("if the photo editor's code fails to load, the user is back in the image viewer and can still save the image", async () => {
   const { page } = await openPhone();
   await page.route(/PhotoEditor.*\.js/, (route) => route.abort());

@@ -54,6 +54,23 @@ test('in multi-photo mode the camera returns all photos at once, newest first, a
     { uri: 'second' },
     { uri: 'file:///app/taken.jpg', mime: 'image/jpeg' },
   ]);
+  await screen.unmount();
+  expect(onComplete).toHaveBeenCalledTimes(1);
+});
+
+test('a camera that a link closes returns the photos taken so far, unless the user has discarded them', async () => {
+  const kept = await open({ multiple: true });
+  await press('camera_take');
+  await screen.unmount();
+  expect(kept.onComplete.mock.calls).toMatchObject([[[{ uri: 'file:///app/taken.jpg' }]]]);
+
+  const discarded = await open({ multiple: true });
+  await press('camera_take');
+  jest.mocked(askUser).mockResolvedValueOnce('leave');
+  await press('close');
+  expect(discarded.onClose).toHaveBeenCalled();
+  await screen.unmount();
+  expect(discarded.onComplete).not.toHaveBeenCalled();
 });
 
 test('the camera screen closes when permission is denied, and still offers the photo library when the camera fails to start', async () => {

@@ -5,7 +5,7 @@ import { lazily } from '../page/lazily';
 import { FullScreenModal } from './FullScreenModal';
 
 export type CameraProps = {
-  /** Collects photos until the user presses Done, instead of returning each one immediately. */
+  /** Collects photos until the user presses Done, or a link closes the camera, instead of returning each one at once. */
   multiple?: boolean;
   /** More than 1 lets the user select several files in the system picker. The exact number is not enforced here. */
   maxCountGallery?: number;
@@ -34,7 +34,7 @@ export function Camera({ isOpen, ...props }: CameraProps & { isOpen: boolean }) 
   const screen = useRef<CameraScreenHandle>(null);
   if (!isOpen) return null;
   return (
-    <FullScreenModal onClose={() => (screen.current ? screen.current.close() : props.onClose())}>
+    <FullScreenModal onClose={() => (screen.current ? screen.current.close() : props.onClose())} onBlur={props.onClose}>
       <CameraScreen ref={screen} {...props} onPressBack={props.onClose} />
     </FullScreenModal>
   );

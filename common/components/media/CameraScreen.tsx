@@ -59,6 +59,13 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     };
   }, [t]);
 
+  /** Set once the user has pressed Done or Close. If a link closes the camera before that, the photos are kept. */
+  const isDecided = useRef(false);
+  const keep = useEffectEvent(() => {
+    if (taken.length > 0 && !isDecided.current) onComplete(taken);
+  });
+  useEffect(() => () => keep(), []);
+
   function deliver(media: readonly PickedFile[]) {
     if (isUnmounted.current || media.length === 0) return;
     if (multiple) setTaken((held) => [...media, ...held]);
@@ -91,7 +98,13 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     setZoom(0);
   }
   async function close() {
-    if (taken.length === 0 || (await confirmDiscard(t, 'camera_discard'))) onClose();
+    if (taken.length > 0 && !(await confirmDiscard(t, 'camera_discard'))) return;
+    isDecided.current = true;
+    onClose();
+  }
+  function finish() {
+    isDecided.current = true;
+    onComplete(taken);
   }
   useImperativeHandle(ref, () => ({ close: () => void close() }));
 
@@ -153,7 +166,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
             pictures={pictures}
             onRemove={(media) => setTaken(taken.filter((each) => each !== media))}
             onDelete={onDelete}
-            onDone={() => onComplete(taken)}
+            onDone={finish}
           />
         ) : (
           <PhotoRollSheet onPick={pickFromRoll} />
