@@ -1,4 +1,13 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isSafeUrl } from '@/platform/system/isSafeUrl';
@@ -33,7 +42,7 @@ type Props = Omit<WebPageProps, 'style' | 'ref' | 'onLoad'> & {
   hasHeader?: boolean;
   /** Called on every manual or automatic retry, so that the parent can reset `state`. */
   onRetry?: () => void;
-  /** Called when the page fails to load, but not after a timeout. The parent can then show a fallback. */
+  /** Called when the page cannot be shown. The parent can then show a fallback. */
   onFail?: () => void;
 };
 
@@ -69,7 +78,12 @@ export function HostedPage({
     [],
   );
 
-  const hasFailed = load === 'failed' || state === 'failed' || !isSafeUrl(uri);
+  // In a browser, an empty URL is that of the app itself.
+  const hasFailed = load === 'failed' || state === 'failed' || uri === '' || !isSafeUrl(uri);
+  const reportFailure = useEffectEvent(() => onFail?.());
+  useLayoutEffect(() => {
+    if (hasFailed) reportFailure();
+  }, [hasFailed]);
   const isReady = load === 'done' && state === 'complete';
   useEffect(() => {
     if (isReady || hasFailed) return undefined;
@@ -86,7 +100,6 @@ export function HostedPage({
   function finishLoad(hasLoaded: boolean) {
     setLoad(hasLoaded ? 'done' : 'failed');
     if (hasLoaded) onReady?.();
-    else onFail?.();
   }
 
   const isBlack = (isDark || cover !== undefined) && !hasFailed;
