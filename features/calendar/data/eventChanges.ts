@@ -7,16 +7,21 @@ import { actions } from './objectCore';
 
 type Field<Value> = {
   data: Value;
-  /** What the event said when the user changed it. Not sent. A newer version from elsewhere wins over kept input. */
+  /** What the event said when the user changed it. A newer version from elsewhere wins over kept input. */
   from?: string;
 };
-/** Fields of the event form, in the server's input format. */
+/** Fields of the event form, by their names on the server. */
 export type EventFields = {
   title?: Field<string>;
   eventDescription?: Field<string>;
   date?: Field<{ dateStart: string; dateEnd: string }>;
   status?: Field<'ACTIVE'>;
 };
+
+const trim = <Value>(data: Value) => (typeof data === 'string' ? data.trim() : data);
+/** The fields in the server's input format. */
+const toInput = (fields: EventFields) =>
+  Object.fromEntries(Object.entries(fields).map(([name, field]) => [name, field && { data: trim(field.data) }]));
 
 /** Creates a draft event. Idempotent: a retry after a lost response returns the same draft. */
 export const newEvent: Form<{ title: string }, { Event: { create: EventAnswer } }> = form('new event', {
@@ -25,7 +30,7 @@ export const newEvent: Form<{ title: string }, { Event: { create: EventAnswer } 
 });
 
 export const eventForm: Form<EventFields, { Event: { update: EventAnswer } }> = form('event', {
-  send: (fields: EventFields, call, ocId) => call(UPDATE_EVENT, { ocId, fields: fields as never }),
+  send: (fields: EventFields, call, ocId) => call(UPDATE_EVENT, { ocId, fields: toInput(fields) }),
   resubmit: (fields, ocId) => actions.requestUpdateObjectCore('Event', ocId, fields as never),
   isOverwriting: true,
   showsOwnError: true,

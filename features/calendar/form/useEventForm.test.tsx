@@ -27,13 +27,11 @@ test('saves only what was changed, because the other fields may have translation
   const end = Date.parse('2026-03-10T11:00:00Z');
   await act(async () => result.current.setDates({ ...result.current.fields.dates, end }));
   await act(async () => result.current.save());
-  const saved = payloadsOf(actions.requestUpdateObjectCore).map(({ params }) => params);
-  expect(JSON.parse(JSON.stringify(saved))).toEqual([
-    {
-      date: { data: { dateStart: event.eventDateStart, dateEnd: '2026-03-10T11:00:00.000Z' } },
-      status: { data: 'ACTIVE' },
-    },
-  ]);
+  const [saved] = payloadsOf(actions.requestUpdateObjectCore).map(({ params }) => params);
+  expect(saved).toEqual({
+    date: { data: { dateStart: event.eventDateStart, dateEnd: '2026-03-10T11:00:00.000Z' }, from: expect.any(String) },
+    status: { data: 'ACTIVE' },
+  });
 });
 
 test('text typed before the event was changed elsewhere does not come back, but other fields do', async () => {

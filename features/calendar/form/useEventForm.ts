@@ -24,7 +24,6 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const { ocId, status, title = '', data } = event;
-  const kept: EventFields = useSelect(eventForm.written, ocId) ?? {};
   const isDraft = status === 'DRAFT';
   // Whether the event was a draft when the form opened. Stays true after publishing, until the form closes.
   const [isNew] = useState(isDraft);
@@ -32,23 +31,22 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
   const stored = {
     // A draft is stored with a placeholder title. Show an empty input instead.
     title: isDraft ? '' : title,
-    description: data.eventDescription ?? '',
+    eventDescription: data.eventDescription ?? '',
+    date: [event.eventDateStart, event.eventDateEnd].join(),
   };
   // What the event said when the form opened. Later news must not replace what the user is typing.
-  const [before] = useState({
-    title: stored.title,
-    eventDescription: stored.description,
-    date: [event.eventDateStart, event.eventDateEnd].join(),
-  });
-  const isCurrent = (name: keyof typeof before) => kept[name]?.from === undefined || kept[name].from === before[name];
+  const [before] = useState(stored);
+  const kept: EventFields = useSelect(eventForm.written, ocId) ?? {};
+  const current = <Name extends keyof typeof before>(name: Name) =>
+    (kept[name]?.from ?? before[name]) === before[name] ? kept[name] : undefined;
   const written: EventFields = {
-    ...(isCurrent('title') && { title: kept.title }),
-    ...(isCurrent('eventDescription') && { eventDescription: kept.eventDescription }),
-    ...(isCurrent('date') && { date: kept.date }),
+    title: current('title'),
+    eventDescription: current('eventDescription'),
+    date: current('date'),
   };
   const fields = {
     title: written.title?.data ?? stored.title,
-    description: written.eventDescription?.data ?? stored.description,
+    description: written.eventDescription?.data ?? stored.eventDescription,
     dates: readDates(
       written.date ? { eventDateStart: written.date.data.dateStart, eventDateEnd: written.date.data.dateEnd } : event,
       defaultDay,
@@ -56,7 +54,8 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
   };
   const change = (changed: EventFields) => dispatch(eventForm.write(ocId, { ...written, ...changed }));
   /** A text that is typed back to the stored one counts as unchanged: saving it would replace its translations. */
-  const typed = (text: string, saved: string, from: string) => (text === saved ? undefined : { data: text, from });
+  const changeText = (name: 'title' | 'eventDescription', text: string) =>
+    change({ [name]: text === stored[name] ? undefined : { data: text, from: before[name] } });
   const { isRunning: isSaving, error } = useOwnRequest(saveRequest(ocId), () => onSaved(fields.dates, isNew));
 
   return {
@@ -65,17 +64,13 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
     isSaving,
     error,
     isChanged: Object.values(written).some(Boolean),
-    setTitle: (text: string) => change({ title: typed(text, stored.title, before.title) }),
-    setDescription: (text: string) =>
-      change({ eventDescription: typed(text, stored.description, before.eventDescription) }),
+    setTitle: (text: string) => changeText('title', text),
+    setDescription: (text: string) => changeText('eventDescription', text),
     setDates: (dates: Dates) => change({ date: { data: writeDates(dates), from: before.date } }),
     discard: () => dispatch(eventForm.write(ocId)),
     /** Saves only what the user has changed. The rest may have changed on another device, or exist in more languages. */
     async save() {
       const changed: EventFields = { ...written, status: { data: 'ACTIVE' } };
-      if (written.title) changed.title = { data: fields.title.trim() };
-      if (written.eventDescription) changed.eventDescription = { data: fields.description.trim() };
-      if (written.date) changed.date = { data: written.date.data };
       if (isDraft) {
         changed.date = { data: writeDates(fields.dates) };
         if (!fields.title.trim()) {
