@@ -1,6 +1,6 @@
 /** Browser tests for the calendar: events across time zones, search and filters. */
 import type { Page } from 'playwright-core';
-import { openPhone, shareBackendAndBrowser } from './phone';
+import { openPhone, shareBackendAndBrowser, signIn } from './phone';
 import { button, press } from './steps';
 
 const backend = shareBackendAndBrowser();
@@ -66,6 +66,26 @@ test('an all-day event has the same date in every time zone, and disappears when
   await press(alice.page, 'Back');
   await button(alice.page, 'Filter').waitFor();
   expect([...theo.errors, ...alice.errors]).toEqual([]);
+});
+
+test('an event form that is open during a flight keeps its day, and an all-day event stays a single day', async () => {
+  // Playwright's own time zone could not be changed later.
+  const { page, context } = await openPhone({ timezoneId: '' });
+  const device = await context.newCDPSession(page);
+  async function travel(timezoneId: string) {
+    await device.send('Emulation.setTimezoneOverride', { timezoneId });
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  }
+  await travel('Asia/Tokyo');
+  await signIn(page, 'trainer@example.com');
+  await page.getByText('Opéra team').first().waitFor();
+  await page.evaluate(() => void (location.hash = '//event'));
+  await press(page, 'New event');
+  const label = await button(page, /^Start, .* at 12:00 AM$/).getAttribute('aria-label');
+  await travel('America/Los_Angeles');
+  await page.getByRole('switch', { name: 'All day' }).click();
+  await button(page, label!).waitFor();
+  await button(page, label!.replace('Start', 'End').replace('12:00 AM', '11:59 PM')).waitFor();
 });
 
 test('a new cover is shown on the event page while it waits for its upload', async () => {

@@ -1,5 +1,4 @@
-import { useEffect, useState } from 'react';
-import { onAppState } from '@/platform/system/appState';
+import { useClock } from '@/common/components/hooks/useClock';
 import { clearDayCaches } from './data/dayIndex';
 import { readZone } from './data/eventDays';
 
@@ -14,8 +13,4 @@ function updateZone(): string {
 }
 
 /** Returns a text that changes when the user travels to another time zone. Use it as a React `key`. */
-export function useTimeZone(): string {
-  const [zone, setZone] = useState(updateZone);
-  useEffect(() => onAppState((state) => state === 'active' && setZone(updateZone())), []);
-  return zone;
-}
+export const useTimeZone = () => useClock(updateZone);

@@ -59,7 +59,7 @@ export const isMidnightUtc = (moment: number) => moment % DAY_MS === 0;
 export const hasNoTime = (date: string) => date.endsWith('T00:00:00Z');
 
 /** Returns local midnight of the date in UTC, so that it is the same calendar day in every time zone. */
-function parseDateOnly(text: string): Day {
+export function parseDateOnly(text: string): Day {
   const date = new Date(text);
   return new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate()).getTime();
 }

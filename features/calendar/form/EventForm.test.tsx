@@ -18,7 +18,7 @@ test('if the save ends while the form asks about unsaved changes, the form close
   const onBack = jest.spyOn(BackHandler, 'addEventListener');
   const { promise, resolve } = Promise.withResolvers<string>();
   jest.mocked(askUser).mockReturnValue(promise);
-  await render(<EventForm event={selectors.object(store.getState(), '5')!} defaultDay={0} />, { wrapper });
+  await render(<EventForm event={selectors.object(store.getState(), '5')!} defaultDate="" />, { wrapper });
   await act(async () => void onBack.mock.lastCall![1](null as never));
   await act(async () => {
     store.dispatch(app.actions.startRequest(saveRequest('5')));

@@ -12,7 +12,7 @@ import { openUrl } from '@/platform/system/links';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import type { CalendarEvent } from '../data/calendarEvent';
-import { type Day, dayOf } from '../data/eventDays';
+import { dayOf, parseDateOnly } from '../data/eventDays';
 import { invitationMail } from '../data/eventTexts';
 import { actions } from '../data/objectCore';
 import { EVENT_GONE } from '../data/ObjectCoreSagas';
@@ -34,7 +34,8 @@ export type EventFormSlots = {
 };
 type Props = {
   event: CalendarEvent;
-  defaultDay: Day;
+  /** The day of an event without dates, as a date without a time. */
+  defaultDate: string;
   filterName?: string;
   slots?: EventFormSlots;
   /** Replaces the default, which shows a new event in the calendar. */
@@ -44,7 +45,7 @@ type Props = {
 /** The form for creating a new event or editing a published one. */
 export function EventForm({
   event,
-  defaultDay,
+  defaultDate,
   filterName = CALENDAR_FILTER,
   slots: { header: Header, footer: Footer } = {},
   onPublished,
@@ -58,7 +59,7 @@ export function EventForm({
   const question = useRef<Promise<boolean>>(undefined);
   const { fields, isNew, isSaving, error, isChanged, discard, ...form } = useEventForm(
     event,
-    defaultDay,
+    parseDateOnly(defaultDate),
     ({ start }, wasDraft) => {
       if (wasDraft && onPublished) return onPublished();
       dispatch(actions.clearStepNameHistory());
