@@ -13,7 +13,7 @@ export type PathStep = {
   name: string;
   /** True if opening this route also opens its stack's first screen below it, as the target of the back button. */
   isAbove: boolean;
-  /** If this route is a stack: the name of the stack's first screen. */
+  /** If this route is a navigator: the name of its first route. */
   first?: string;
 };
 

@@ -8,14 +8,19 @@ import { MainFooter } from './MainFooter';
 const SCREENS = ['home', 'lessonCategories', 'askStack', 'chatStack', 'library'];
 
 /** Registers a route for each tab first, because the tab bar hides tabs without a route. */
-function Footer({ tab, bottom = 0 }: { tab: string; bottom?: number }) {
+function Footer({ screen, bottom = 0 }: { screen: string; bottom?: number }) {
   useState(() => NavigationService.setPaths(new Map(SCREENS.map((name) => [name, [{ name, isAbove: true }]]))));
-  return <MainFooter state={on(tab)} insets={{ top: 0, right: 0, left: 0, bottom }} />;
+  return <MainFooter state={on(screen)} insets={{ top: 0, right: 0, left: 0, bottom }} />;
 }
 
-const on = (tab: string) => ({ index: 0, routes: [{ key: tab, name: tab }] }) as unknown as BottomTabBarProps['state'];
+const on = (screen: string) =>
+  ({
+    index: 0,
+    routes: [{ key: 'tab', name: 'tab', state: { index: 0, routes: [{ name: screen }] } }],
+  }) as unknown as BottomTabBarProps['state'];
+
 export const states = {
-  'On the home feed': () => <Footer tab="flowStack" />,
+  'On the home feed': () => <Footer screen="home" />,
   'On the conversations, with unread ones': () => {
     const dispatch = useAppDispatch();
     useEffect(() => {
@@ -27,7 +32,7 @@ export const states = {
       }));
       dispatch(actions.addConversations(unread as never));
     }, [dispatch]);
-    return <Footer tab="chatStack" />;
+    return <Footer screen="chat" />;
   },
-  'Above a home indicator': () => <Footer tab="flowStack" bottom={34} />,
+  'Above a home indicator': () => <Footer screen="home" bottom={34} />,
 };

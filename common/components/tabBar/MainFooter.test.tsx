@@ -21,7 +21,11 @@ async function show(state: BottomTabBarProps['state']) {
 
 beforeAll(() =>
   NavigationService.setPaths(
-    new Map(['home', 'chatStack', 'library'].map((name) => [name, [{ name, isAbove: true }]])),
+    new Map(
+      Object.entries({ flowStack: 'home', home: undefined, chatStack: 'chat', library: undefined }).map(
+        ([name, first]) => [name, [{ name, isAbove: true, first }]],
+      ),
+    ),
   ),
 );
 

@@ -70,9 +70,6 @@ const entries: readonly Entry[] = [
   },
 ];
 
-/** Each tab's initial route, used until the tab has navigation state. */
-const FIRST_SCREENS: Readonly<Record<string, string>> = { flowStack: 'home', chatStack: 'chat' };
-
 type Props = Pick<BottomTabBarProps, 'state' | 'insets'> &
   Partial<Pick<BottomTabBarProps, 'navigation'>> & { t: Translate };
 
@@ -82,7 +79,8 @@ function MainFooterView({ state, insets, navigation, t }: Props) {
   const previous = useRef<PreviousPage>({ page: 'home', count: 0 });
 
   const tab = state.routes[state.index]!;
-  const screen = getFocusedRouteNameFromRoute(tab) ?? FIRST_SCREENS[tab.name] ?? '';
+  // A tab has no navigation state until the user opens another screen in it.
+  const screen = getFocusedRouteNameFromRoute(tab) ?? NavigationService.pathTo(tab.name).at(-1)?.first ?? '';
   // Hide the tab bar in a conversation and the other chat screens, which need the full height.
   if (tab.name === 'chatStack' && screen !== 'chat') return null;
 

@@ -46,6 +46,12 @@ function filled({ routes }: Branch): (readonly [string, RouteEntry | Branch])[] 
   });
 }
 
+/** The screen that a navigator opens with. Its feature may be off: then it is the first of the others. */
+function initialRouteOf(branch: Branch): string {
+  const names = filled(branch).map(([name]) => name);
+  return names.find((name) => name === branch.initialRouteName) ?? names[0]!;
+}
+
 /** A route without `navigationOptions` is shown without a header. */
 const optionsOf = (entry: RouteEntry | Branch) => {
   const options = isBranch(entry) ? undefined : entry.navigationOptions;
@@ -94,9 +100,7 @@ export function buildNavigator(branch: Branch): ComponentType {
     const initialParams = isBranch(entry) ? undefined : entry.params;
     return <Screen key={name} {...{ name, component, initialParams, options: optionsOf(entry) }} />;
   });
-  const initialRouteName = filled(branch).some(([name]) => name === branch.initialRouteName)
-    ? branch.initialRouteName
-    : undefined;
+  const initialRouteName = initialRouteOf(branch);
   const options = branch.navigator === 'stack' ? { screenOptions: stackOptions } : {};
   return () => <Navigator {...{ initialRouteName, screenLayout, ...options, ...branch.props }}>{screens}</Navigator>;
 }
@@ -120,8 +124,7 @@ export function collectPaths(
 ) {
   for (const [name, entry] of filled(branch)) {
     const inner = branchOf(entry);
-    const first = inner && !isBranch(entry) ? (inner.initialRouteName ?? filled(inner)[0]![0]) : undefined;
-    const path = [...before, { name, isAbove: isMain, first }];
+    const path = [...before, { name, isAbove: isMain, first: inner && initialRouteOf(inner) }];
     // A screen may have the same name as its stack. Navigating to that name then opens the stack.
     const isNamesake = before.at(-1)?.name === name;
     if (paths.has(name) && !isNamesake) throw new Error(`two routes are named "${name}"`);

@@ -26,6 +26,11 @@ test('the list of route names matches the navigator', () => {
   expect([...routes.keys()].toSorted()).toEqual(ROUTE_NAMES.toSorted());
 });
 
+test('without the feed, the first tab starts with the courses', () => {
+  const paths = collectPaths(createAppNavigation({ blackList: { flow: true } } as unknown as AppNavigationConfig));
+  expect(paths.get('flowStack')!.at(-1)!.first).toBe('lessonCategories');
+});
+
 test('every link names an existing route, because start-up ignores other links', () => {
   const names: string[] = [];
   const router = { ...createRouter(), addRoute: (name: string) => void names.push(name) };
