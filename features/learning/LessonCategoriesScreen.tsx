@@ -38,7 +38,7 @@ export default function LessonCategoriesScreen({
   const { width } = useWindowDimensions();
   const isScreenFocused = useIsScreenFocused();
   const isBoGranted = hasBackOffice && route.params?.isCorvanel === true;
-  const { markets, seesAllMarkets, canChoose, marketId, selectedIndex, choose } = useMarkets(isBoGranted);
+  const { markets, canChoose, marketId, selectedIndex, choose } = useMarkets(isBoGranted);
   const [isChoosing, setChoosing] = useState(false);
 
   const load = () =>
@@ -46,7 +46,7 @@ export default function LessonCategoriesScreen({
       degreesRef.actions.requestLoadDegrees(
         null,
         marketId === undefined ? [] : [Number(marketId)],
-        marketId !== undefined && seesAllMarkets,
+        marketId !== undefined,
       ),
     );
   const reload = useEffectEvent(load);

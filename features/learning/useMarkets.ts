@@ -29,10 +29,9 @@ export function useMarkets(isBoGranted: boolean) {
   const selectedIndex = markets.findIndex(({ tagId }) => tagId === (chosenId ?? own?.tagId));
   return {
     markets,
-    /** Whether the user may see courses that are not meant for the user's own market. */
-    seesAllMarkets,
     canChoose: canChoose && markets.length > 0,
-    marketId: markets[selectedIndex]?.tagId,
+    /** Undefined for users who see only what is meant for them: the server knows their market. */
+    marketId: seesAllMarkets ? markets[selectedIndex]?.tagId : undefined,
     selectedIndex,
     choose: (index: number) => setChosenId(markets[index]?.tagId),
   };
