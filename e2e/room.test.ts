@@ -61,6 +61,9 @@ test('a failed message shows an error and can be retried', async () => {
 test('each conversation keeps its own draft, even after a reload', async () => {
   await open(alice, DIRECT_CHAT);
   await type(alice, 'To be continued');
+  // A link to the open conversation replaces its screen.
+  await open(alice, DIRECT_CHAT);
+  expect(await field(alice).inputValue()).toBe('To be continued');
   await open(alice, TEAM_CHAT);
   expect(await field(alice).inputValue()).toBe('');
   await type(alice, 'Something else');

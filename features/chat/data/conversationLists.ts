@@ -217,8 +217,7 @@ function setTyping(
   };
 }
 
-function setDraft(state: ConversationsState, conversationId: string, change: Draft): ConversationsState {
-  const draft = { ...state.drafts[conversationId], isFromElsewhere: undefined, ...change };
+function setDraft(state: ConversationsState, conversationId: string, draft: Draft): ConversationsState {
   const isEmpty = !draft.draftInput && !draft.draftPictures?.length && !draft.draftFiles?.length;
   return {
     ...state,
@@ -296,12 +295,11 @@ export function handleListActions(on: On) {
     })),
   );
   for (const draft of [listActions.updateInputDraft, listActions.updatePicturesDraft, listActions.updateFilesDraft]) {
-    on(draft, (state, { conversationId, draft: change }) => setDraft(state, conversationId, change));
+    on(draft, (state, { conversationId, draft: change }) =>
+      setDraft(state, conversationId, { ...state.drafts[conversationId], ...change }),
+    );
   }
-  on(listActions.draftChangedElsewhere, (state, { conversationId, draft }) => ({
-    ...state,
-    drafts: { ...state.drafts, [conversationId]: { ...draft, isFromElsewhere: true } },
-  }));
+  on(listActions.draftChangedElsewhere, (state, { conversationId, draft }) => setDraft(state, conversationId, draft));
   on(listActions.addUsers, (state, { conversationId, users }) =>
     updateConversation(state, conversationId, ({ users: members }) => ({
       users: members && [...members.filter(({ userId }) => !users.some((user) => user.userId === userId)), ...users],

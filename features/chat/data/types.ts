@@ -127,8 +127,6 @@ export type Draft = {
   draftInput?: string;
   draftPictures?: readonly PickedMedia[];
   draftFiles?: readonly PickedMedia[];
-  /** True if another browser tab changed the draft last. The message input then shows that tab's text. */
-  isFromElsewhere?: boolean;
 };
 
 export type ChatConversation = {

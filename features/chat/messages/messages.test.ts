@@ -2,7 +2,7 @@ import type { ChatMessage, MessageData } from '../data/types';
 import { galleryLayout } from './galleryLayout';
 import { contentOf, shownText } from './messageKind';
 import { getMessageOptions } from './messageOptions';
-import { forget, MESSAGE_ACTIONS, NOTHING_SELECTED, toggle } from './selection';
+import { MESSAGE_ACTIONS, NOTHING_SELECTED, toggle } from './selection';
 import { splitAtMatches, splitLinks, toWebUrl } from './textParts';
 
 const url = 'https://example.com/a.png';
@@ -110,28 +110,18 @@ test('the message menu leaves out options that do not apply, such as deleting an
   expect(getMessageOptions('audio', { ...situation, messageId: 'my_ask_1' })).toEqual([]);
 });
 
-test('text typed in the composer survives selecting messages and editing a sent message', () => {
-  const typed = { ...NOTHING_SELECTED, input: 'See you' };
-  const two = toggle(toggle(typed, { id: '1', isOwner: true }), { id: '2' });
-  expect(two).toMatchObject({
-    input: 'See you',
-    entries: [
-      { id: '1', isOwner: true },
-      { id: '2', isOwner: false },
-    ],
-  });
-  expect(toggle(toggle(two, { id: '1' }), { id: '2' })).toEqual(typed);
+test('pressing selected messages deselects them, and editing one deselects the others', () => {
+  const two = toggle(toggle(NOTHING_SELECTED, { id: '1', isOwner: true }), { id: '2' });
+  expect(two.entries).toEqual([
+    { id: '1', isOwner: true },
+    { id: '2', isOwner: false },
+  ]);
+  expect(toggle(toggle(two, { id: '1' }), { id: '2' })).toEqual(NOTHING_SELECTED);
 
-  const editing = toggle(typed, { id: '1', action: MESSAGE_ACTIONS.UPDATE, text: 'Helo', isOwner: true });
-  expect(editing).toMatchObject({ input: 'Helo', isEditing: true, aside: 'See you' });
-  expect(toggle(editing, { id: '1' })).toEqual(typed);
-  expect(toggle(editing, { id: '2' })).toMatchObject({ input: 'See you', isEditing: false, entries: [{ id: '2' }] });
-});
-
-test('deleting a message while it is being edited adds the edited text to the draft in the composer', () => {
-  const typed = { ...NOTHING_SELECTED, input: 'See you' };
-  const editing = toggle(typed, { id: '1', action: MESSAGE_ACTIONS.UPDATE, text: 'Helo' });
-  expect(forget({ ...editing, input: 'Hello' }, ['1'])).toEqual({ ...NOTHING_SELECTED, input: 'See you\nHello' });
+  const editing = toggle(two, { id: '3', action: MESSAGE_ACTIONS.UPDATE, text: 'Helo', isOwner: true });
+  expect(editing).toMatchObject({ editedText: 'Helo', isEditing: true, entries: [{ id: '3' }] });
+  expect(toggle(editing, { id: '3' })).toEqual(NOTHING_SELECTED);
+  expect(toggle(editing, { id: '2' })).toEqual({ isEditing: false, entries: [{ id: '2', isOwner: false }] });
 });
 
 test.each([

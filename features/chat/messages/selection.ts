@@ -1,4 +1,4 @@
-import { useCallback, useReducer } from 'react';
+import { useCallback, useEffect, useEffectEvent, useReducer } from 'react';
 import { useSelect } from '@/src/state/storeHooks';
 import { selectors } from '../data/conversations';
 
@@ -8,27 +8,21 @@ export type MessageAction = (typeof MESSAGE_ACTIONS)[keyof typeof MESSAGE_ACTION
 
 export type SelectedMessage = { id: string; isOwner: boolean };
 
-/** The room's selected messages, plus the composer's text, because editing a message replaces that text. */
+/** The room's selected messages. */
 export type Selection = {
-  input: string;
-  /** The selected messages, in selection order. During an edit, only the edited message. */
+  /** In selection order. During an edit, only the edited message. */
   entries: readonly SelectedMessage[];
   isEditing: boolean;
   /** The edited message's text before the edit. */
-  original: string;
-  /** What the composer held before the user began editing a sent message. Restored when the edit ends. */
-  aside: string;
+  originalText?: string;
+  /** The edited message's text in the composer, which otherwise holds the draft. */
+  editedText?: string;
 };
 
-export const NOTHING_SELECTED: Selection = { input: '', entries: [], isEditing: false, original: '', aside: '' };
+export const NOTHING_SELECTED: Selection = { entries: [], isEditing: false };
 
 type Request = { id: string; action?: MessageAction; text?: string; isOwner?: boolean };
-type Step = { write: string } | { toggle: Request } | { forget: readonly string[] } | 'end';
-
-const end = ({ input, isEditing, aside }: Selection): Selection => ({
-  ...NOTHING_SELECTED,
-  input: isEditing ? aside : input,
-});
+type Step = { edit: string } | { toggle: Request } | { forget: readonly string[] } | 'end';
 
 /** Selects or deselects a message. Deselecting the edited message ends the edit. */
 export function toggle(
@@ -36,39 +30,44 @@ export function toggle(
   { id, action = MESSAGE_ACTIONS.DELETE, text, isOwner = false }: Request,
 ): Selection {
   const { entries, isEditing } = selection;
-  if (entries.some((entry) => entry.id === id)) {
-    const others = entries.filter((entry) => entry.id !== id);
-    return isEditing || others.length === 0 ? end(selection) : { ...selection, entries: others };
+  if (entries.some((entry) => entry.id === id)) return isEditing ? NOTHING_SELECTED : forget(selection, [id]);
+  if (action === MESSAGE_ACTIONS.UPDATE) {
+    const originalText = text || undefined;
+    return { entries: [{ id, isOwner }], isEditing: true, originalText, editedText: originalText };
   }
-  const before = isEditing ? end(selection) : selection;
-  if (action !== MESSAGE_ACTIONS.UPDATE) return { ...before, entries: [...before.entries, { id, isOwner }] };
-  const input = text || before.input;
-  return { input, entries: [{ id, isOwner }], isEditing: true, original: input, aside: before.input };
+  return { isEditing: false, entries: [...(isEditing ? [] : entries), { id, isOwner }] };
 }
 
-/** Deselects deleted messages. If the user was editing a deleted message, the composer keeps the text. */
-export function forget(selection: Selection, deletedIds: readonly string[]): Selection {
-  const entries = selection.entries.filter(({ id }) => !deletedIds.includes(id));
-  if (entries.length > 0) return { ...selection, entries };
-  return { ...NOTHING_SELECTED, input: [selection.aside, selection.input].filter(Boolean).join('\n') };
+/** Deselects messages, e.g. because they have been deleted. */
+function forget(selection: Selection, ids: readonly string[]): Selection {
+  const entries = selection.entries.filter(({ id }) => !ids.includes(id));
+  return entries.length > 0 ? { ...selection, entries } : NOTHING_SELECTED;
 }
 
 function reduce(selection: Selection, step: Step): Selection {
-  if (step === 'end') return end(selection);
+  if (step === 'end') return NOTHING_SELECTED;
   if ('forget' in step) return forget(selection, step.forget);
-  return 'write' in step ? { ...selection, input: step.write } : toggle(selection, step.toggle);
+  return 'edit' in step ? { ...selection, editedText: step.edit } : toggle(selection, step.toggle);
 }
 
-/** The room's selected messages and composer text. All callbacks are stable, so that typing re-renders no message. */
-export function useSelection(draft = '') {
-  const [selection, dispatch] = useReducer(reduce, { ...NOTHING_SELECTED, input: draft });
+/**
+ * The room's selected messages. All callbacks are stable, so that typing re-renders no message. `keepText` receives the
+ * text of an edit whose message has been deleted.
+ */
+export function useSelection(keepText: (text: string) => void = () => {}) {
+  const [selection, dispatch] = useReducer(reduce, NOTHING_SELECTED);
   const deletedIds = useSelect(selectors.deletedMessageIds);
-  if (selection.entries.some(({ id }) => deletedIds.includes(id))) dispatch({ forget: deletedIds });
+  const isAnyDeleted = selection.entries.some(({ id }) => deletedIds.includes(id));
+  const forgetDeleted = useEffectEvent(() => {
+    if (selection.editedText) keepText(selection.editedText);
+    dispatch({ forget: deletedIds });
+  });
+  useEffect(() => {
+    if (isAnyDeleted) forgetDeleted();
+  }, [isAnyDeleted]);
   return {
     ...selection,
-    /** The text to save as the draft. During an edit, this is what the user had typed before the edit. */
-    draft: selection.isEditing ? selection.aside : selection.input,
-    setInput: useCallback((input: string) => dispatch({ write: input }), []),
+    edit: useCallback((text: string) => dispatch({ edit: text }), []),
     /** Selects or deselects a message; called by the message rows. */
     handleSelect: useCallback(
       (id: string, action?: MessageAction, text?: string, isOwner?: boolean) =>

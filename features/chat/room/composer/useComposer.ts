@@ -12,7 +12,7 @@ import type { RepliedMessage } from '../../messages/bubbleProps';
 import { useSelection } from '../../messages/selection';
 import { currentId, type Row } from '../history/rows';
 import { submit } from './sending';
-import { useDraftFromOtherTab, usePersistDraft, useStoredDraft } from './useDraft';
+import { useDraft } from './useDraft';
 import { toMedia, useDraftMedia } from './useDraftMedia';
 
 type ListCommands = { showMessage: (messageId: string) => void; scrollToEnd: () => void };
@@ -27,11 +27,13 @@ export function useComposer(
   const dispatch = useAppDispatch();
   const store = useStore<Parameters<typeof selectors.unsentMessages>[0]>();
   const stored = useSelect(findConversation, conversationId);
-  const { input, original, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(
-    useStoredDraft(draftId),
-  );
+  const { draft, write } = useDraft(draftId);
+  const keepText = (text: string) => write([draft, text].filter(Boolean).join('\n'));
+  const { originalText, editedText, entries, isEditing, edit, handleSelect, endSelection } = useSelection(keepText);
+  const input = editedText ?? draft;
+  const setInput = isEditing ? edit : write;
   // Only a new message is kept as a draft, so ask before the text of an edit is lost.
-  const hasUnsavedEdit = isEditing && input !== original;
+  const hasUnsavedEdit = isEditing && editedText !== originalText;
   useAskBeforeLeaving(
     hasUnsavedEdit,
     (state: Parameters<typeof findConversation>[0]) => !findConversation(state, conversationId),
@@ -39,8 +41,6 @@ export function useComposer(
   const [replyTo, setReplyTo] = useState<RepliedMessage>();
   const media = useDraftMedia(conversationId);
   const keptRecording = useKeptRecording();
-  usePersistDraft(draftId, draft);
-  useDraftFromOtherTab(conversationId, (text) => !isEditing && setInput(text));
 
   useBackButton(entries.length > 0 && !hasUnsavedEdit, endSelection);
   useBackButton(replyTo !== undefined && entries.length === 0, () => setReplyTo(undefined));
@@ -97,7 +97,7 @@ export function useComposer(
         // Scroll to the end after an edit too: the list does so by itself only for a new message.
         scrollToEnd();
       } else {
-        setInput('');
+        write('');
         media.clear();
       }
       setReplyTo(undefined);
