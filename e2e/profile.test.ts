@@ -252,7 +252,16 @@ test('profile and settings changes made over a flaky network all appear on anoth
   await tap(page, 'Français');
   await tap(page, 'Save');
   await page.getByText('À propos de vous').waitFor();
-  // After a change of language, leaving the settings opens a dialog. Its "OK" button restarts the app.
+  // After a change of language, leaving the settings opens a dialog, unless the app is offline. Its "OK" button restarts
+  // the app.
+  const offline = page.getByText('Vous êtes hors ligne.');
+  await page.context().setOffline(true);
+  await offline.waitFor();
+  await page.getByLabel('Retour').last().click();
+  await page.getByRole('tab', { name: 'Accueil' }).waitFor();
+  await page.context().setOffline(false);
+  await offline.waitFor({ state: 'hidden' });
+  await goTo(page, 'settings');
   await page.getByLabel('Retour').last().click();
   await press(page, 'OK');
   await page.getByText('Accueil', { exact: true }).waitFor();

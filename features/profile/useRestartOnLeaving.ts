@@ -1,23 +1,15 @@
 import { usePreventRemove } from '@react-navigation/native';
-import { useStore } from 'react-redux';
-import { askUser } from '@/platform/system/alert';
-import * as app from '@/src/state/app';
-import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
-import { selectors } from './data/profile';
+import { useEffect } from 'react';
+import * as network from '@/src/state/network';
+import { useAppDispatch, useSelect } from '@/src/state/storeHooks';
+import { actions, selectors } from './data/profile';
 
 /** Restarts the app when the user leaves this screen after saving a setting that needs it. Keeps unsent input. */
 export function useRestartOnLeaving() {
-  const t = useLocalize();
   const dispatch = useAppDispatch();
-  const store = useStore<Parameters<typeof selectors.needRefresh>[0]>();
+  const isConnected = useSelect(network.selectors.isConnected);
   const needRefresh = useSelect(selectors.needRefresh);
-  usePreventRemove(needRefresh === 'refresh', async () => {
-    // Don't restart after a sign-out, which also closes this screen and resets `needRefresh` in the store.
-    if (selectors.needRefresh(store.getState()) !== 'refresh') return;
-    dispatch(app.actions.clearPersist());
-    await askUser({ title: t('refresh_app_title'), message: t('refresh_app_message') }, [
-      { answer: 'ok', label: t('ok') },
-    ]);
-    dispatch(app.actions.restart());
-  });
+  usePreventRemove(isConnected && needRefresh === 'refresh', () => dispatch(actions.requestRestart()));
+  // If the screen closes while such a setting is still being saved, the restart follows.
+  useEffect(() => () => void dispatch(actions.requestRestart()), [dispatch]);
 }

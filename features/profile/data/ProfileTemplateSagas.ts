@@ -1,3 +1,4 @@
+import { askUser } from '@/platform/system/alert';
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
@@ -6,14 +7,17 @@ import * as meTags from '@/features/people/data/meTags';
 import { MeTagsSagas } from '@/features/people/data/MeTagsSagas';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import { type CallResult, success } from '@/src/core/callResult';
-import { put, select } from '@/src/core/sagas/effects';
+import { call, put, select, take } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { every, latest, queueBy, type Saga, watch } from '@/src/core/sagas/watch';
+import { setRequestFail, setRequestSuccess } from '@/src/core/signals';
 import { AuthService } from '@/src/services/AuthService';
 import { submit } from '@/src/state/forms';
+import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
+import * as network from '@/src/state/network';
 import * as translation from '@/src/state/translation';
-import { actions, LOAD_PROFILE_PAGE, LOAD_SETTINGS, SAVE_SETTINGS, sendMail } from './profile';
+import { actions, LOAD_PROFILE_PAGE, LOAD_SETTINGS, SAVE_SETTINGS, selectors, sendMail } from './profile';
 import { mail } from './profileChanges';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -102,6 +106,22 @@ export class ProfileTemplateSagas {
     },
   );
 
+  /**
+   * Restarts the app if a saved setting needs it, also one that is still being saved. Offline, the restart waits for the
+   * next time: the app would start without its content, and in a browser not at all.
+   */
+  static *restart(): Saga {
+    while (yield* select(app.selectors.hasRuningRequestUILocked)) yield* take([setRequestSuccess, setRequestFail]);
+    const isNeeded = (yield* select(selectors.needRefresh)) === 'refresh';
+    if (!isNeeded || !(yield* select(network.selectors.isConnected))) return;
+    yield* put(app.actions.clearPersist());
+    const t = yield* select(i18nState.selectors.translator);
+    const question = { title: t('refresh_app_title'), message: t('refresh_app_message') };
+    yield* call(() => askUser(question, [{ answer: 'ok', label: t('ok') }]));
+    const canRestart = yield* select(network.selectors.isConnected);
+    yield* put(canRestart ? app.actions.restart() : actions.changeRefreshStatus('refresh'));
+  }
+
   static *loop(): Saga {
     yield* watch(
       latest(actions.requestLoadProfileTemplate, ProfileTemplateSagas.loadProfileTemplate),
@@ -112,6 +132,7 @@ export class ProfileTemplateSagas {
       every(actions.requestSendMailTemplate, ProfileTemplateSagas.sendMail),
       queueBy(actions.requestSaveSettings, () => '', ProfileTemplateSagas.saveSettings),
       queueBy(actions.requestSaveTags, () => '', ProfileTemplateSagas.saveTags),
+      queueBy(actions.requestRestart, () => '', ProfileTemplateSagas.restart),
     );
   }
 }

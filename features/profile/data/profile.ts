@@ -43,6 +43,8 @@ export const actions = {
     changes,
     needsRestart,
   })),
+  /** Restarts the app if a saved setting needs it. */
+  requestRestart: action('request restart'),
   changeRefreshStatus: action('change status refresh app', (nextValue: RefreshStatus) => ({ nextValue })),
 };
 

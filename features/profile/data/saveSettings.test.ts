@@ -7,6 +7,7 @@ import { shareApp } from '@/src/app/testing/shareApp';
 import { startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
+import * as network from '@/src/state/network';
 import * as outbox from '@/src/state/outbox';
 import { actions, SAVE_SETTINGS, selectors, sendMail } from './profile';
 import { mail } from './profileChanges';
@@ -71,6 +72,27 @@ test('saving the tags of a profile section keeps an unsaved choice in the settin
   expect(alice.read(meTags.selectors.tagIds)).toContain('326');
   expect(alice.read(meTags.selectors.currentAddSelection)).toEqual([lyon]);
   alice.dispatch(meTags.actions.clearSelection());
+});
+
+test('the app restarts for a setting that was saved after its screen had closed, but not while offline', async () => {
+  const { device } = alice;
+  alice.dispatch(actions.changeRefreshStatus('none'));
+  alice.dispatch(actions.requestSaveSettings('profile', { city: 'Metz' }, true));
+  alice.dispatch(actions.requestRestart());
+  await alice.until(() => device.alerts.length === 1);
+  device.connect(false);
+  await alice.until((state) => !network.selectors.isConnected(state));
+  device.alerts[0]!.press('OK');
+  await alice.until((state) => selectors.needRefresh(state) === 'refresh');
+  alice.dispatch(actions.requestRestart());
+  expect([device.alerts, device.restarts]).toEqual([[], 0]);
+
+  device.connect(true);
+  await alice.until(network.selectors.isConnected);
+  alice.dispatch(actions.requestRestart());
+  await alice.until(() => device.alerts.length === 1);
+  device.alerts[0]!.press('OK');
+  await alice.until(() => device.restarts === 1);
 });
 
 test('removing a role tag revokes its permissions immediately', async () => {
