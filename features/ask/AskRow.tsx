@@ -2,7 +2,6 @@ import { Keyboard } from 'react-native';
 import { TemplateSlot } from '@/common/components/templates';
 import type { ChatMessage } from '@/features/chat/data/types';
 import type { UserRecord } from '@/features/people/data/userRecord';
-import { router } from '@/src/services/navigation/router';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useAppDispatch } from '@/src/state/storeHooks';
 import { actions, selectors } from './data/ask';
@@ -23,12 +22,6 @@ export function AskRow({ message, previous }: { message: ChatMessage; previous?:
   const dispatch = useAppDispatch();
   const { deepNavigate, execute } = useRouter();
 
-  /** Opens a suggested document. Types without a deep link open in the article viewer (`insight`). */
-  function openDocument({ type, docId }: DocumentProposal) {
-    const link = `//${type}/${encodeURIComponent(docId)}`;
-    if (router.screenOf(link)) execute(link);
-    else deepNavigate('insight', { insightId: docId, pageIndex: 0 });
-  }
   function press(choice: Choice) {
     Keyboard.dismiss();
     switch (choice.type) {
@@ -36,7 +29,7 @@ export function AskRow({ message, previous }: { message: ChatMessage; previous?:
         dispatch(actions.setSuggestions([]));
         return dispatch(actions.sendToExpert(choice.userId, choice.profile, questionOfExperts(messageId)));
       case 'thumbs':
-        return openDocument(choice.value);
+        return execute(`${choice.value.type}/${encodeURIComponent(choice.value.docId)}`);
       case 'answer':
       case 'pending':
         return deepNavigate('question', { questionId: choice.value.docId });

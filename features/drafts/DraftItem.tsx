@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
 import { Touchable } from '@/common/components/buttons/Touchable';
+import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { actions, selectors } from './data/documentDraft';
@@ -30,15 +31,16 @@ export function DraftItem({ docId }: { docId: string }) {
   if (!draft || !version) return null;
 
   const { type, pages } = version;
+  const preview = PREVIEW_ROUTES[type]?.(docId, filter.langs?.[0]);
+  const canOpen = type === 'card' || (preview && NavigationService.hasRoute(preview[0]));
   function open() {
-    if (type === 'card') {
-      dispatch(actions.getDetailDraftCard(docId));
-      setOpen(true);
-    } else if (PREVIEW_ROUTES[type]) navigate(...PREVIEW_ROUTES[type](docId, filter.langs?.[0]));
+    if (preview) return navigate(...preview);
+    dispatch(actions.getDetailDraftCard(docId));
+    setOpen(true);
   }
   return (
     <>
-      <Touchable onPress={open} style={draftsStyles.style.row}>
+      <Touchable disabled={!canOpen} onPress={open} style={draftsStyles.style.row}>
         <DocumentLine
           document={version}
           note={t((type === 'card' && pages[0]?.type) || type)}

@@ -19,7 +19,8 @@ export type RenderActions = (offset: Animated.Value) => ReactNode;
 
 type Props = Pick<TouchableProps, 'accessibilityLabel' | 'accessibilityActions' | 'onAccessibilityAction'> & {
   children: ReactNode;
-  onPress: () => void;
+  /** Without it, the row can only be swiped. */
+  onPress?: () => void;
   /** Revealed by dragging the row to the right. The list needs a `SwipeArea` around it. */
   renderLeftActions?: RenderActions;
   /** Revealed by dragging the row to the left. */
@@ -89,7 +90,7 @@ export function CellWrapper(props: Props) {
     }
     // A press by a screen reader or keyboard has no coordinates, and always counts as a tap.
     const distance = start && end ? Math.hypot(end.pageX - start.pageX, end.pageY - start.pageY) : 0;
-    if (distance <= TAP_TOLERANCE) onPress();
+    if (distance <= TAP_TOLERANCE) onPress?.();
   }
 
   const sheet = cellWrapperStyles.style;
@@ -114,7 +115,8 @@ export function CellWrapper(props: Props) {
       <Animated.View style={swipe.isRevealed && { transform: [{ translateX: swipe.offset }] }}>
         <Touchable
           // Do not dim the row on a press while it is swiped open: the buttons behind it would show through.
-          activeOpacity={swipe.isRevealed ? 1 : 0.6}
+          activeOpacity={swipe.isRevealed || !onPress ? 1 : 0.6}
+          accessibilityRole={onPress ? 'button' : 'none'}
           onPressIn={(event) => {
             touch.current = pointOf(event);
           }}

@@ -2,6 +2,7 @@ import { DeletableRow } from '@/common/components/lists/DeletableRow';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
 import type { SetSwipeable } from '@/common/components/lists/useOneOpenRow';
 import type { Thumb } from '@/features/content/data/types';
+import { pathTo } from '@/src/services/navigation/pathTo';
 
 /** The props of every component that renders a row in the bookmark list. */
 export type BookmarkTemplateProps = {
@@ -19,7 +20,7 @@ type Props = BookmarkTemplateProps & {
   onPress: () => void;
 };
 
-/** A bookmark row. A press opens the document; swiping left reveals the delete button. */
+/** A bookmark row. A press opens the document if this build can; swiping left reveals the delete button. */
 export function BookmarkRow({
   bookmarkElement,
   deleteCurrentBookmark,
@@ -29,8 +30,9 @@ export function BookmarkRow({
   hasPicture,
   onPress,
 }: Props) {
+  const canOpen = pathTo(bookmarkElement.type, bookmarkElement.docId) !== undefined;
   return (
-    <DeletableRow setSwipeable={setSwipeable} onPress={onPress} onDelete={deleteCurrentBookmark}>
+    <DeletableRow setSwipeable={setSwipeable} onPress={canOpen ? onPress : undefined} onDelete={deleteCurrentBookmark}>
       <DocumentLine document={bookmarkElement} note={note} hasPicture={hasPicture} reverse={reverse} />
     </DeletableRow>
   );

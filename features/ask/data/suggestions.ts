@@ -1,4 +1,5 @@
 import type { ResultOf } from '@/src/services/graphql';
+import { pathTo } from '@/src/services/navigation/pathTo';
 import type { ASK_WIZARD } from './ask.graphql';
 
 /** A selected tag. A tag without `tagId` is new, and is created when the question or answer is sent. */
@@ -25,8 +26,9 @@ export type AskSuggestion =
 /** The types of suggestion, most useful first. `thumbs` are documents; `ocs` are objects, such as events. */
 const KINDS = ['answerProposal', 'pendingQuestionsProposal', 'thumbs', 'experts', 'ocs'] as const;
 
-/** Converts the server's response to a list of suggestion groups, omitting empty groups. */
-export function suggestionsIn(proposals: Proposals): AskSuggestion[] {
+/** Converts the server's response to a list of suggestion groups, omitting empty groups and documents without a screen. */
+export function suggestionsIn(response: Proposals): AskSuggestion[] {
+  const proposals = { ...response, thumbs: response.thumbs.filter(({ type, docId }) => pathTo(type, docId)) };
   const found = KINDS.flatMap((type) =>
     proposals[type]?.length ? [{ type, values: proposals[type] } as AskSuggestion] : [],
   );

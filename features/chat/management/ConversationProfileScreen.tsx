@@ -12,6 +12,7 @@ import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import * as auth from '@/features/auth/data/auth';
 import * as me from '@/features/people/data/me';
+import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -91,7 +92,7 @@ function Profile({ conversation: stored }: { conversation: ChatConversation }) {
               isMe={userId === myId}
               canContact={isGroup}
               canRemove={isGroup && canManage}
-              onPress={openProfile}
+              onPress={NavigationService.hasRoute('userProfile') ? openProfile : undefined}
             />
           )}
           empty={{ text: 'no_members' }}

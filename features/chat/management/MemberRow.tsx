@@ -18,7 +18,7 @@ type Props = {
   canContact: boolean;
   /** Adds a swipe action that removes the member from the conversation. */
   canRemove: boolean;
-  onPress: (userId: string) => void;
+  onPress?: (userId: string) => void;
   setSwipeable: SetSwipeable;
   closeRow: () => void;
 };
@@ -84,7 +84,7 @@ export function MemberRow({
     ));
   return (
     <CellWrapper
-      onPress={() => onPress(userId)}
+      onPress={onPress && (() => onPress(userId))}
       noOvershoot
       border
       renderRightActions={actions.length > 0 ? renderActions : undefined}

@@ -3,6 +3,7 @@ import { CardModal } from '@/common/components/documents/CardModal';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import { withCapital } from '@/src/core/objects';
+import { pathTo } from '@/src/services/navigation/pathTo';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
 import { useLocalize } from '@/src/state/storeHooks';
@@ -28,11 +29,13 @@ export function DocumentItem({ docId, modalTypes = CARDS, disableType = false }:
   const { type, me } = document;
   const isAnswered = Boolean(me?.quizzAnswerParams);
   const kind = disableType ? undefined : t(type);
+  const isModal = modalTypes.includes(type);
+  const path = pathTo(type, docId);
   return (
     <>
       <Touchable
-        disabled={isOpen}
-        onPress={() => (modalTypes.includes(type) ? setOpen(true) : execute(`${type}/${encodeURIComponent(docId)}`))}
+        disabled={isOpen || !(isModal || path)}
+        onPress={() => (isModal ? setOpen(true) : path && execute(path))}
         style={documentsStyles.style.row}
       >
         <DocumentLine

@@ -10,6 +10,7 @@ import { usePager } from '@/common/components/player/usePager';
 import { Touchable } from '@/common/components/buttons/Touchable';
 import * as document from '@/features/content/data/document';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { NavigationService } from '@/src/core/NavigationService';
 import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 import { carouselStyles } from './carousel.styles';
 import type { GalleryProps } from './PictureGallery';
@@ -59,7 +60,7 @@ export default function Gallery({ pictures, names, openAt, docId, noActions = fa
               onPress={() => dispatch(fileTransfer.actions.downloadMedia({ payload: { url }, type: 'image' }))}
             />
           )}
-          {docId && (
+          {docId && NavigationService.hasRoute('shareDocument') && (
             <Action
               icon="share"
               label={t('share')}
