@@ -3,7 +3,6 @@ import { Text, View } from 'react-native';
 import { Page } from '@/common/components/page/Page';
 import { TemplateSlot } from '@/common/components/templates';
 import { Touchable } from '@/common/components/buttons/Touchable';
-import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import * as app from '@/src/state/app';
 import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
@@ -20,12 +19,6 @@ export default function CodeGeneratorScreen() {
   const { isRunning, error } = useOwnRequest(CREATE_CODE);
   const load = () => dispatch(actions.loadTrainerCodeFlow());
   useEffect(() => dispatch(actions.loadTrainerCodeFlow()), [dispatch]);
-  // The next visit starts with the form. The screen may stay open meanwhile, below another one of the same tab.
-  const isScreenFocused = useIsScreenFocused();
-  useEffect(
-    () => (isScreenFocused ? () => void dispatch(actions.clearTrainerCode()) : undefined),
-    [isScreenFocused, dispatch],
-  );
   const handleSubmit = (wanted: NewCode) => dispatch(actions.createTrainerCode(wanted));
   return (
     <Page state={flow ? 'complete' : state} onRetry={load}>

@@ -1,22 +1,27 @@
 import { shareBackend } from '@/backend/testing';
 import { startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
+import * as navigation from '@/src/state/navigation';
 import * as outbox from '@/src/state/outbox';
 import { actions, CREATE_CODE, selectors } from './trainerCode';
 
 const backend = shareBackend();
 
-test('does not show a new invite code that arrives after the user has left the screen that requested it', async () => {
+test('a new invite code stays until the user opens the form again, and does not appear after that', async () => {
   const theo = await startApp({ backend, as: 'trainer@example.com' });
   const make = () => theo.dispatch(actions.createTrainerCode({ lang: 'en', tags: [], endDate: null }));
   await backend.lagNext('createTrainerCode', 300);
   make();
-  theo.dispatch(actions.clearTrainerCode());
+  theo.dispatch(navigation.actions.navigate('codeGeneratorCategory'));
   await theo.until((state) => app.selectors.request(state, CREATE_CODE).success && selectors.inviteCodes(state));
   expect(theo.read(selectors.code)).toBeNull();
 
   make();
   await theo.until(selectors.code);
+  theo.dispatch(navigation.actions.navigate('notifications'));
+  expect(theo.read(selectors.code)).not.toBeNull();
+  theo.dispatch(navigation.actions.navigate('codeGeneratorCategory'));
+  expect(theo.read(selectors.code)).toBeNull();
 });
 
 test('a deleted invite code disappears at once, also from a list that loads meanwhile, and returns if that is refused', async () => {

@@ -1,5 +1,6 @@
 import { action, createReducer } from '@/src/core/slice';
 import type { ResultOf } from '@/src/services/graphql';
+import * as navigation from '@/src/state/navigation';
 import type { NewCode } from './trainerCodeForms';
 import type { LOAD_INVITES } from './trainerCode.graphql';
 
@@ -50,7 +51,7 @@ export type InviteCodeFlow = {
 export type TrainerCodeState = {
   /** The invite code that the user has just created. */
   code: string | null;
-  /** Whether the screen that requested a new invite code is still open. */
+  /** Whether a new invite code was requested since the user last opened the form. */
   isAwaited: boolean;
   flow: InviteCodeFlow | null;
   /** The user's invite codes, newest first. Null until loaded. */
@@ -69,6 +70,7 @@ export const actions = {
   setTrainerCodeFlow: action('set trainer code flow', (flow: InviteCodeFlow) => ({ flow })),
   createTrainerCode: action<NewCode>('create Trainer code'),
   createTrainerCodeSuccess: action('create Trainer code success', (code: string) => ({ code })),
+  /** Unused. */
   clearTrainerCode: action('clear Trainer code'),
   loadInviteCodes: action('load Invite Codes'),
   setInviteCodes: action('set invite codes', (inviteCodes: readonly Invite[]) => ({ inviteCodes })),
@@ -76,12 +78,17 @@ export const actions = {
   takeoutCode: action('take out invite code', (inviteId: string) => ({ inviteId })),
 };
 
+const clearCode = (state: TrainerCodeState): TrainerCodeState => ({ ...state, code: null, isAwaited: false });
+
 export const reducer = createReducer(initialState, (on) => {
   on(actions.setTrainerCodeFlow, (state, { flow }) => ({ ...state, flow }));
   on(actions.createTrainerCode, (state) => ({ ...state, isAwaited: true }));
-  // Ignore the new code if the user has left the screen: their next visit should start with the form.
   on(actions.createTrainerCodeSuccess, (state, { code }) => (state.isAwaited ? { ...state, code } : state));
-  on(actions.clearTrainerCode, (state) => ({ ...state, code: null, isAwaited: false }));
+  on(actions.clearTrainerCode, clearCode);
+  // Opening the screen starts with the form, even if it is still open elsewhere. Going back to it shows the code again.
+  on(navigation.actions.navigate, (state, { routeName }) =>
+    routeName === 'codeGeneratorCategory' ? clearCode(state) : state,
+  );
   on(actions.setInviteCodes, (state, { inviteCodes }) => ({ ...state, inviteCodes }));
   on(actions.takeoutCode, (state, { inviteId }) => ({
     ...state,
