@@ -166,7 +166,7 @@ test('on iOS a double tap opens one photo picker, and a later touch shows that i
   expect(texts()).toEqual(['outer']);
 });
 
-test('on iOS a document opens once all modals have closed, and the next modal waits for a touch', async () => {
+test('on iOS a document opens once all modals have closed, and the next document or modal waits for a touch', async () => {
   const page = (isOpen: boolean) => (
     <Modal visible={isOpen}>
       <Text>outer</Text>
@@ -181,7 +181,12 @@ test('on iOS a document opens once all modals have closed, and the next modal wa
   await act(async () => jest.runAllTimers());
   expect(view).toHaveBeenCalledTimes(1);
 
+  void openDocumentViewer(view);
   await rerender(page(true));
+  await act(async () => jest.runAllTimers());
+  expect(view).toHaveBeenCalledTimes(1);
+  await act(async () => reportTouch());
+  expect(view).toHaveBeenCalledTimes(2);
   await act(async () => jest.runAllTimers());
   expect(texts()).toEqual([]);
   await act(async () => reportTouch());
