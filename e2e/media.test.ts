@@ -82,6 +82,8 @@ test('leaving an edited image unsent asks for confirmation, and the user can sta
   await button(alice, 'Send').waitFor();
   await alice.keyboard.press('Escape');
   await press(alice, 'Stay');
+  await alice.evaluate(() => void (location.hash = '//notifications'));
+  await press(alice, 'Stay');
   await press(alice, 'Send');
   await alice
     .getByLabel(/^Photo, .*\.jpg/)

@@ -24,8 +24,8 @@ export class NavigationService {
   private static waiting: (() => void)[] = [];
   /** Pending while a screen with unsaved changes asks whether it may close. Resolves to whether it has closed. */
   static question: Promise<boolean> | undefined;
-  /** For each open modal that can lose changes: asks the user if necessary, and resolves to whether it may close. */
-  static readonly openModals = new Set<() => Promise<boolean>>();
+  /** One for each open modal with unsaved changes: asks the user, and resolves to whether the modal may close. */
+  static readonly modalQuestions = new Set<() => Promise<boolean>>();
 
   /** Called with the navigator when it is ready, and with null on unmount. */
   static setTopLevelNavigator(navigator: Navigator | null | undefined) {

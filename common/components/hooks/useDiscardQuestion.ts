@@ -9,12 +9,13 @@ import { confirmDiscard } from '../dialogs/confirmDiscard';
  */
 export function useDiscardQuestion(hasChanges: boolean, question: string): () => Promise<boolean> {
   const t = useLocalize();
-  const mayClose = async () => !hasChanges || confirmDiscard(t, question);
-  const ask = useEffectEvent(mayClose);
+  const ask = () => confirmDiscard(t, question);
+  const askFirst = useEffectEvent(ask);
   useEffect(() => {
-    const askFirst = () => ask();
-    NavigationService.openModals.add(askFirst);
-    return () => void NavigationService.openModals.delete(askFirst);
-  }, []);
-  return mayClose;
+    if (!hasChanges) return undefined;
+    const asking = () => askFirst();
+    NavigationService.modalQuestions.add(asking);
+    return () => void NavigationService.modalQuestions.delete(asking);
+  }, [hasChanges]);
+  return async () => !hasChanges || ask();
 }

@@ -22,7 +22,7 @@ const PhotoEditor = lazily<ImageEditorProps & { ref?: Ref<PhotoEditorHandle>; on
 export function ImageEditor(props: ImageEditorProps) {
   const editor = useRef<PhotoEditorHandle>(null);
   return (
-    <FullScreenModal onClose={() => (editor.current ? editor.current.leave() : props.onClose())}>
+    <FullScreenModal onClose={() => (editor.current ? editor.current.leave() : props.onClose())} onBlur={props.onClose}>
       <PhotoEditor ref={editor} {...props} onLoadFailure={props.onClose} />
     </FullScreenModal>
   );

@@ -5,9 +5,8 @@ import { fetchAsDataUri } from '@/features/media/data/fetchAsDataUri';
 import { isDataUri } from '@/features/media/data/uploadedMedia';
 import { AppConstants } from '@/src/core/constants';
 import { parseJson } from '@/src/core/parseJson';
-import { useLocalize } from '@/src/state/storeHooks';
 import { HostedPage, type HostedPageHandle } from '../hostedPage/HostedPage';
-import { confirmDiscard } from '../dialogs/confirmDiscard';
+import { useDiscardQuestion } from '../hooks/useDiscardQuestion';
 import type { ImageEditorProps, PhotoEditorHandle } from './ImageEditor';
 
 /** Fallback for when the system reports no keyboard height. */
@@ -20,7 +19,6 @@ export default function PhotoEditor({
   onEdited,
   ref,
 }: ImageEditorProps & { ref?: Ref<PhotoEditorHandle> }) {
-  const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
   const page = useRef<HostedPageHandle>(null);
   const chunks = useRef<string[]>([]);
@@ -79,8 +77,9 @@ export default function PhotoEditor({
   }
 
   // Ask for confirmation even if nothing was edited, because only the web page knows whether there are edits.
+  const mayClose = useDiscardQuestion(state === 'complete', 'photo_discard');
   async function leave() {
-    if (state !== 'complete' || (await confirmDiscard(t, 'photo_discard'))) onClose();
+    if (await mayClose()) onClose();
   }
   useImperativeHandle(ref, () => ({ leave: () => void leave() }));
 

@@ -29,7 +29,7 @@ export function useImageFull(conversationId: string, { inverted = false } = {}) 
     }
   }
   const viewer = openedId !== null && (
-    <FullScreenModal onClose={() => void editing.onClose()}>
+    <FullScreenModal onClose={() => void editing.onClose()} onBlur={editing.discard}>
       <MediaCarousel
         {...{ conversationId, openedId, inverted }}
         {...editing}

@@ -58,7 +58,7 @@ export class Redirects {
   private static *open(link: string, userId: string | null): Saga {
     const action = router.execute(link);
     if (!action) return;
-    for (const mayClose of NavigationService.openModals) if (!(yield* call(mayClose))) return;
+    for (const ask of NavigationService.modalQuestions) if (!(yield* call(ask))) return;
     if (Redirects.hasUserArrived) {
       Redirects.opened = link;
       return void (yield* put(action));

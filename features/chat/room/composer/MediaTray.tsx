@@ -50,7 +50,7 @@ export function MediaTray({ media, onAdd }: Props) {
         </Touchable>
       </ScrollView>
       {openedUri !== undefined && (
-        <FullScreenModal onClose={() => void editing.onClose()}>
+        <FullScreenModal onClose={() => void editing.onClose()} onBlur={editing.discard}>
           <DraftViewer media={media} openedUri={openedUri} {...editing} onPressBack={() => void editing.onClose()} />
         </FullScreenModal>
       )}
