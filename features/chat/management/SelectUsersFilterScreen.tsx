@@ -10,7 +10,7 @@ import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { filterStyles } from './filter.styles';
 import { isGroupShown, tagsToShow } from './filterRules';
 
-/** Tag filters for the recipient picker's people search, which reruns when this screen closes. */
+/** Tag filters for the recipient picker's people search. The picker searches again when this screen closes. */
 export default function SelectUsersFilterScreen() {
   const t = useLocalize();
   const dispatch = useAppDispatch();
@@ -21,7 +21,6 @@ export default function SelectUsersFilterScreen() {
   useEffect(() => {
     if (isMissing) dispatch(meTags.actions.requestLoadTags());
   }, [isMissing, dispatch]);
-  useEffect(() => () => dispatch(users.actions.requestSearchUsers()), [dispatch]);
   return (
     <Page
       right={

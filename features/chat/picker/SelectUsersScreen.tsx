@@ -28,10 +28,7 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
     useSelect(users.selectors.filtersGroupsIds).length > 0 && NavigationService.hasRoute('filterSelectUsers');
 
   const isFiltered = useSelect(users.selectors.allValidTags).length > 0;
-  const unfilter = () => {
-    dispatch(users.actions.resetFilters());
-    dispatch(users.actions.requestSearchUsers());
-  };
+  const unfilter = () => dispatch(users.actions.resetFilters());
 
   function press(row: PickerRow) {
     if ('section' in row) picker.showAll(row.section);

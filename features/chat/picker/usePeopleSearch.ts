@@ -4,16 +4,16 @@ import * as users from '@/features/people/data/users';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { useSelect } from '@/src/state/storeHooks';
+import type { SelectUsersParams } from './pickerParams';
 
 const NOBODY: readonly string[] = [];
 
 /** The people who match a search: the back end's results or, until they arrive, matching cached users. */
-export function usePeopleSearch(search: string, withOutUsers = NOBODY) {
+export function usePeopleSearch(search: string, { withOutUsers = NOBODY, onlyExperts }: SelectUsersParams) {
   const found = useSelect(users.selectors.result);
   const known = useSelect(users.selectors.byId);
   const answeredText = useSelect(users.selectors.search)?.trim();
   const filters = useSelect(users.selectors.allValidTags);
-  const onlyExperts = useSelect(users.selectors.onlyExperts);
   const isLoading = useSelect(users.selectors.loading);
   const endReached = useSelect(users.selectors.endReached);
   const myId = useSelect(me.selectors.userId);

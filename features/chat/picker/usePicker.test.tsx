@@ -1,4 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
 import * as users from '@/features/people/data/users';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import type { PickableConversation, SelectUsersParams } from './pickerParams';
@@ -12,25 +14,32 @@ const chatOf = (type: 'MONO' | 'GROUP'): Recipient => {
 };
 const CHAT = chatOf('MONO');
 
-const showPicker = (params: SelectUsersParams, setParams: (changed: SelectUsersParams) => void = () => {}) => {
-  const { store, wrapper } = createRecordingStore();
-  return { store, hook: renderHook(() => usePicker(params, setParams), { wrapper }) };
-};
+const showPicker = (params: SelectUsersParams, setParams: (changed: SelectUsersParams) => void = () => {}) =>
+  renderHook(() => usePicker(params, setParams), { wrapper: createRecordingStore().wrapper });
 
-test('the picker keeps its filter while it is open, and leaves none behind: other screens use the same search', async () => {
-  const { store, hook } = showPicker({ onlyExperts: true });
-  const { unmount } = await hook;
-  expect(users.selectors.onlyExperts(store.getState())).toBe(true);
-  // Another picker above this one has closed.
-  await act(async () => void store.dispatch(users.actions.resetFilters()));
-  expect(users.selectors.onlyExperts(store.getState())).toBe(true);
-  await unmount();
-  expect(users.selectors.onlyExperts(store.getState())).toBe(false);
+test('a picker of experts searches again, for experts only, when another picker above it has closed', async () => {
+  const listeners = new Set<() => void>();
+  let isFocused = true;
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (_event: string, listener: () => void) => (listeners.add(listener), () => listeners.delete(listener)),
+    getParent: () => undefined,
+  };
+  const { wrapper: Store, payloadsOf } = createRecordingStore();
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <NavigationContext value={navigation as never}>
+      <Store>{children}</Store>
+    </NavigationContext>
+  );
+  await renderHook(() => usePicker({ onlyExperts: true }, () => {}), { wrapper });
+  for (isFocused of [false, true]) await act(async () => listeners.forEach((listener) => listener()));
+  const search = expect.objectContaining({ search: '', override: true, filters: { experts: true } });
+  expect(payloadsOf(users.actions.requestSearchUsers)).toEqual([search, search]);
 });
 
 test('a colleague and the one-to-one chat with them are selected and deselected together, and count once', async () => {
   let choice: SelectUsersParams = {};
-  const { result } = await showPicker({ allowRecent: true }, (changed) => (choice = { ...choice, ...changed })).hook;
+  const { result } = await showPicker({ allowRecent: true }, (changed) => (choice = { ...choice, ...changed }));
   const press = (row: Recipient) => act(async () => result.current.toggle(row));
   const outcome = () => [
     result.current.isSelected(ANN),

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useStore } from 'react-redux';
 import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import * as users from '@/features/people/data/users';
 import { AppConstants } from '@/src/core/constants';
@@ -17,7 +16,6 @@ import type { PickableConversation, SelectUsersParams } from './pickerParams';
 import { COLLAPSED_COUNT, type Recipient, rowsOf, type Section, sectionsOf } from './pickerRows';
 import { usePeopleSearch } from './usePeopleSearch';
 
-const { requestSearchUsers } = users.actions;
 const isSearched = (text: string) => text.length >= AppConstants.USER_SEARCH_LIMIT;
 
 /** Whether two rows are one recipient, e.g. a person and the chat with them, who must not receive a thing twice. */
@@ -38,7 +36,7 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
   const sections = sectionsOf(params, { hasSearch: search !== '', hasUser, hasConversation });
   const { onlyGroups = false, onlyRecent = false, noMultiSelection = false } = params;
 
-  const found = usePeopleSearch(search, params.withOutUsers);
+  const found = usePeopleSearch(search, params);
   const recent = useRecent(search, sections.recent);
   const groups = useSelect(selectors.conversationGroups);
   const nextSkip = useSelect(selectors.nextSkip);
@@ -51,36 +49,37 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
   const hasGroups = params.allowGroups || onlyGroups;
   useEffect(() => {
     dispatch(users.actions.clearSearch());
-    dispatch(users.actions.setExpertsFilter(params.onlyExperts ?? false));
     dispatch(users.actions.getSearchFilters());
     setParams({ selection: [], groupsSelection: [] });
     if (hasGroups) dispatch(actions.getGroupsConversations(0, onlyGroups ? undefined : COLLAPSED_COUNT));
-    if (!onlyGroups && !onlyRecent) dispatch(requestSearchUsers(''));
     // The directory uses the same search, but does not show these filters.
     return () => void dispatch(users.actions.resetFilters());
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the picker opens
   }, [dispatch]);
 
-  // Another picker above this one uses the same search, and resets all filters when it closes.
-  const hasExpertsOnly = useSelect(users.selectors.onlyExperts);
+  function searchPeople(text: string, isNewSearch = false) {
+    const filters = params.onlyExperts ? { experts: true } : undefined;
+    dispatch(users.actions.requestSearchUsers(text, undefined, isNewSearch, undefined, filters));
+  }
+  /** All screens share one user search. On focus, the picker searches again: a second one above it may have used it. */
   const isScreenFocused = useIsScreenFocused();
-  const store = useStore<Parameters<typeof users.selectors.onlyExperts>[0]>();
-  const findExpertsAgain = useEffectEvent(() => {
-    if (!params.onlyExperts || users.selectors.onlyExperts(store.getState())) return;
-    dispatch(users.actions.setExpertsFilter(true));
-    dispatch(requestSearchUsers(search, undefined, true));
+  const tagIds = useSelect(users.selectors.allValidTags)
+    .map(({ tagId }) => tagId)
+    .join();
+  const searchAgain = useEffectEvent(() => {
+    if (search !== '' || !(onlyGroups || onlyRecent)) searchPeople(search, true);
   });
   useEffect(() => {
-    if (isScreenFocused && !hasExpertsOnly) findExpertsAgain();
-  }, [isScreenFocused, hasExpertsOnly]);
+    if (isScreenFocused) searchAgain();
+  }, [isScreenFocused, tagIds]);
 
   useEffect(() => {
     if (isExpanded.recent && !onlyRecent) dispatch(actions.fetchConversations(null, 25));
   }, [dispatch, isExpanded.recent, onlyRecent]);
 
   function changeSearch(text: string) {
-    if (isSearched(text)) dispatch(requestSearchUsers(text));
-    else if (isSearched(search)) dispatch(requestSearchUsers(''));
+    if (isSearched(text)) searchPeople(text);
+    else if (isSearched(search)) searchPeople('');
     setSearch(text);
     setParams({ search: text });
   }
@@ -125,7 +124,7 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
     },
     loadMore() {
       if (sections.users) {
-        dispatch(requestSearchUsers(search));
+        searchPeople(search);
         return;
       }
       dispatch(actions.fetchConversations(nextSkip, 100));

@@ -56,9 +56,7 @@ export function* searchUsers({ payload }: SearchRequest): Saga<CallResult | unde
   yield* put(actions.setLoading(true));
   const result = yield* whenOnline(() => AuthService.getService().query(SEARCH_USERS, variables));
   if (result.ok) {
-    const users = (yield* select(selectors.onlyExperts))
-      ? yield* sortOnlineFirst(result.data.users)
-      : result.data.users;
+    const users = variables.experts ? yield* sortOnlineFirst(result.data.users) : result.data.users;
     yield* put(actions.setEndReached(receivedLength(result.data.users) < PAGE_SIZE));
     yield* put(actions.searchUsersSuccess(users, text, yield* select(me.selectors.userId)));
   }

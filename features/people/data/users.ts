@@ -125,6 +125,7 @@ export const actions = {
   setSearchFields: action('setSearchFields', (searchFields?: readonly string[]) => ({ searchFields })),
   setFilter: action('setFilter', (clusterId: string, tagId: string) => ({ clusterId, tagId })),
   setGroupFilter: action('setGroupFilter', (clusterId: string) => ({ clusterId })),
+  /** Unused. */
   setExpertsFilter: action('setExpertsFilter', (value: boolean) => ({ value })),
   resetFilters: action('resetFilters'),
 };
