@@ -18,8 +18,6 @@ const titleOf = (phone: RunningApp, name: string) =>
 
 /** Moves through the onboarding by its buttons, such as "button1", and returns the name of the step reached. */
 async function follow(phone: RunningApp, ...routes: string[]) {
-  // After a slow start, `startApp` returns when the start screen shows its notice, before the first step.
-  await phone.until(() => stepName(phone));
   for (const route of routes) {
     const before = phone.read(selectors.history).length;
     phone.dispatch(actions.nextStep(route));

@@ -83,8 +83,8 @@ test("start-up refreshes a signed-in user's cached data without duplicate reques
 
 test('a first launch retries the requests that start-up needs, and shows a notice meanwhile', async () => {
   await backend.failNext('GetMeProfile', { message: 'out of order' });
-  const started = await start({ as: ADVISER });
-  expect(started.read(app.selectors.startTrouble)).toBe('slow');
+  const started = await start({ as: ADVISER, isAwaited: false });
+  await started.until((state) => app.selectors.startTrouble(state) === 'slow');
   await started.until(() => !started.device.isSplashShown);
 
   started.device.moveTo('active');
@@ -104,7 +104,8 @@ test('a first launch recovers from malformed responses and an empty translations
   };
   for (const [name, body] of Object.entries(answers)) await backend.failNext(name, { status: 200, body });
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  const started = await start({ as: ADVISER });
+  const started = await start({ as: ADVISER, isAwaited: false });
+  await started.until((state) => app.selectors.startTrouble(state));
   started.dispatch(app.actions.appResume());
   await started.until((state) => app.selectors.request(state, 'load user config').fail);
   started.dispatch(app.actions.appResume());
@@ -127,8 +128,8 @@ test('a first launch shows an offline notice, and continues when the network ret
   const device = createTestDevice();
   device.isConnected = false;
   await backend.makeUnreachable();
-  const started = await start({ device });
-  expect(started.read(app.selectors.startTrouble)).toBe('offline');
+  const started = await start({ device, isAwaited: false });
+  await started.until((state) => app.selectors.startTrouble(state) === 'offline');
 
   await backend.clear();
   device.connect(true);

@@ -186,10 +186,7 @@ export async function startApp({
   };
 
   running.add(app);
-  if (isAwaited)
-    await app.until(
-      ({ app: { appStarted, startTrouble }, onboarding }) => appStarted || startTrouble || onboarding.stepName,
-    );
+  if (isAwaited) await app.until(({ app: { appStarted }, onboarding }) => appStarted || onboarding.stepName);
   return app;
 }
 
