@@ -14,15 +14,15 @@ jest.useFakeTimers();
 
 async function open(props: Partial<CameraProps> = {}) {
   const [onComplete, onClose] = [jest.fn(), jest.fn()];
-  await render(
+  const camera = (current: Partial<CameraProps>) => (
     <GestureRoot>
-      <CameraScreen onComplete={onComplete} onClose={onClose} {...props} />
-    </GestureRoot>,
-    { wrapper: createRecordingStore().wrapper },
+      <CameraScreen onComplete={onComplete} onClose={onClose} {...current} />
+    </GestureRoot>
   );
+  await render(camera(props), { wrapper: createRecordingStore().wrapper });
   await act(async () => void (await jest.advanceTimersByTimeAsync(100)));
   if (mockIsAllowed) await fireEvent(screen.getByTestId('CameraView'), 'ready');
-  return { onComplete, onClose };
+  return { onComplete, onClose, update: (current: Partial<CameraProps>) => screen.rerender(camera(current)) };
 }
 const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
 
@@ -40,9 +40,11 @@ test('the camera lists the device photos page by page without duplicates, and co
 });
 
 test('in multi-photo mode the camera returns all photos at once, newest first, and asks for confirmation before discarding photos', async () => {
-  const { onComplete, onClose } = await open({ multiple: true });
+  const { onComplete, onClose, update } = await open({ multiple: true });
   expect(screen.queryByLabelText('camera_done')).toBeNull();
   await press('camera_take');
+  // The user has deleted the pictures from before, which had put the camera into this mode.
+  await update({ multiple: false });
   jest.spyOn(pickers, 'library').mockResolvedValueOnce([{ uri: 'first' }, { uri: 'second' }]);
   await press('camera_gallery');
   jest.mocked(askUser).mockResolvedValueOnce('stay');

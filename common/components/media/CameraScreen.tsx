@@ -26,16 +26,7 @@ const NONE: readonly PickedFile[] = [];
 
 /** The camera preview and its controls, with the photo roll or the photos collected so far. */
 export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScreenHandle> }) {
-  const {
-    multiple = false,
-    maxCountGallery = 1,
-    withVideos = false,
-    pictures = NONE,
-    onDelete,
-    onComplete,
-    onClose,
-    ref,
-  } = props;
+  const { maxCountGallery = 1, withVideos = false, pictures = NONE, onDelete, onComplete, onClose, ref } = props;
   const t = useLocalize();
   const { top, bottom } = useSafeAreaInsets();
   const camera = useRef<CameraHandle>(null);
@@ -45,6 +36,8 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
   const [zoom, setZoom] = useState(0);
   const [touched, setTouched] = useState<{ x: number; y: number }>();
   const [taken, setTaken] = useState(NONE);
+  /** Stays the same while the camera is open, even if the user deletes all earlier pictures. */
+  const [isCollecting] = useState(props.multiple);
   const shutter = useShutter();
   const turn = ROTATIONS[useDeviceOrientation() ?? 'PORTRAIT'];
   const isUnmounted = useRef(false);
@@ -68,7 +61,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
 
   function deliver(media: readonly PickedFile[]) {
     if (isUnmounted.current || media.length === 0) return;
-    if (multiple) setTaken((held) => [...media, ...held]);
+    if (isCollecting) setTaken((held) => [...media, ...held]);
     else onComplete(media);
   }
   async function take() {
@@ -160,7 +153,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
         <Button turn={turn} icon="close" label={t('close')} isFramed onPress={() => void close()} />
       </View>
       <View pointerEvents="box-none" style={[sheet.bottom, { paddingBottom: bottom + 20 }]}>
-        {multiple ? (
+        {isCollecting ? (
           <CollectedStrip
             taken={taken}
             pictures={pictures}
