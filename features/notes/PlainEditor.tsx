@@ -38,6 +38,7 @@ const isWritten = ({ type, value }: ArticleBlock) => type !== 'text' || Boolean(
 export function PlainEditor({ initialContent, onChange, choosePicture }: Props) {
   const t = useLocalize();
   const [lines, setLines] = useState(() => toLines(initialContent));
+  const [isNew] = useState(initialContent.length === 0);
   const current = useRef(lines);
   const focused = useRef<number>(undefined);
   const sheet = notesStyles.style;
@@ -71,10 +72,8 @@ export function PlainEditor({ initialContent, onChange, choosePicture }: Props) 
             <TextBlockInput
               key={key}
               block={block}
-              placeholder={
-                initialContent.length === 0 && index < 2 ? t(index === 0 ? 'note_title' : 'note_text') : undefined
-              }
-              autoFocus={initialContent.length === 0 && index === 0}
+              placeholder={isNew && index < 2 ? t(index === 0 ? 'note_title' : 'note_text') : undefined}
+              autoFocus={isNew && index === 0}
               onChangeText={(value) => write(key, value)}
               onFocus={() => {
                 focused.current = key;
