@@ -240,6 +240,17 @@ test('reloading a room removes deleted messages, but not messages that arrive du
   expect(app.conversation()).toMatchObject({ count: 1, lastMessage: { messageId: '6' } });
 });
 
+test('reloading a room keeps a message that was sent again although its first attempt had arrived', () => {
+  const app = start(
+    actions.addMessages('1', [...range(1, 3), message(5)], { from: 'newest' }),
+    actions.addIncomingMessage(pending('m4', 9)),
+    actions.updateMessageId('1', '4', 'm4'),
+  );
+  const newestHeld = selectors.newestReceived(app.state(), '1');
+  app.send(actions.addMessages('1', range(1, 5), { from: 'newest', newestHeld }));
+  expect(app.ids()).toBe('5 4 3 2 1');
+});
+
 test('a new message that arrives without its server id stays unread and in the conversation list when the room loads', () => {
   const theirs = message(0, { messageId: 'theirs', backEndId: 'theirs', sortDate: 6000 });
   const app = start(actions.addMessages('1', range(1, 5), { from: 'newest' }), actions.addIncomingMessage(theirs));

@@ -139,8 +139,8 @@ export function mergePage(
 ): { merged: ConversationsState; deletedIds: readonly string[] } {
   const room = new PageEditor(state, conversationId);
   if (!room.merge(messages, page)) return { merged: state, deletedIds: [] };
-  // The page may have a cached message under its new server id.
-  const pageIds = new Set(messages.map(clientId));
+  // The page may have a removed message after all: at an earlier date, or under its new server id.
+  const pageIds = new Set(messages.flatMap((message) => [message.messageId, clientId(message)]));
   return { merged: room.done(), deletedIds: room.removedIds.filter((id) => !pageIds.has(id)) };
 }
 
