@@ -29,7 +29,9 @@ export const isEmptyConversation = ({ conversation: stored, draft, hasMessages }
 /** Marks a conversation as open in the store while its room is mounted, so that incoming messages count as read. */
 export function useOpenConversation(conversationId: string, draft: string, hasMessages: boolean) {
   const dispatch = useAppDispatch();
-  const store = useStore<Parameters<typeof conversation.selectors.conversationId>[0]>();
+  const store = useStore<
+    Parameters<typeof conversation.selectors.conversationId>[0] & Parameters<typeof conversations.findConversation>[0]
+  >();
   const isFocused = useIsFocused();
   const openId = useSelect(conversation.selectors.conversationId);
   const userId = useSelect(me.selectors.userId);
@@ -38,7 +40,9 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
 
   const open = useEffectEvent(() => {
     dispatch(conversation.actions.setConversationId(conversationId));
-    dispatch(conversation.actions.requestFetchConversation(0, conversationId, undefined, {}, stored === undefined));
+    // Not `stored`: if a link has opened the same conversation again, its previous room may just have removed it.
+    const isMissing = !conversations.findConversation(store.getState(), conversationId);
+    dispatch(conversation.actions.requestFetchConversation(0, conversationId, undefined, {}, isMissing));
     const path = router.getPathByScreenName('conversationRoom', { conversationId });
     if (path) dispatch(appCache.actions.setValue(appCache.START_PAGE_KEY, path));
   });
