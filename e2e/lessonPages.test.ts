@@ -322,13 +322,15 @@ test('a game in a lesson gets its configuration on every request, and closes at 
       .nth(count)
       .waitFor();
   }
+  const openLink = (path: string) => page.evaluate((to) => void (location.hash = to), path);
+  await openLink(`//learning/${lessonId}`);
   await close.click();
   await press(page, 'Stay');
-  const openLink = () => page.evaluate(() => void (location.hash = '//notifications'));
-  await openLink();
+  await openLink('//notifications');
   await press(page, 'Stay');
   await game.getByText('Ask').click();
-  await openLink();
+  await openLink('//home');
+  await openLink('//notifications');
   await press(page, 'Leave');
   await waitUntilClosed();
   await page.getByRole('heading', { name: 'Notifications' }).waitFor();

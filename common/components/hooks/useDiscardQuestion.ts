@@ -13,7 +13,13 @@ export function useDiscardQuestion(hasChanges: boolean, question: string): () =>
   const askFirst = useEffectEvent(ask);
   useEffect(() => {
     if (!hasChanges) return undefined;
-    const asking = () => askFirst();
+    let answer: Promise<boolean> | undefined;
+    /** Another link during the question, or before the modal has closed, does not ask again. */
+    async function asking() {
+      const mayClose = await (answer ??= askFirst());
+      if (!mayClose) answer = undefined;
+      return mayClose;
+    }
     NavigationService.modalQuestions.add(asking);
     return () => void NavigationService.modalQuestions.delete(asking);
   }, [hasChanges]);

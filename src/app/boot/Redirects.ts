@@ -10,6 +10,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { call, put, select, spawn, take } from '@/src/core/sagas/effects';
 import { ask } from '@/src/core/sagas/requests';
 import { eventsOf, type Saga, watch } from '@/src/core/sagas/watch';
+import { isCurrentScreenPath } from '@/src/services/navigation/pathTo';
 import { router } from '@/src/services/navigation/router';
 import * as app from '@/src/state/app';
 import { partnerLogin } from './parseQueryString';
@@ -58,7 +59,9 @@ export class Redirects {
   private static *open(link: string, userId: string | null): Saga {
     const action = router.execute(link);
     if (!action) return;
-    for (const ask of NavigationService.modalQuestions) if (!(yield* call(ask))) return;
+    // One question is enough for modals inside each other. A link to the screen that is already open closes none.
+    const [mayClose] = isCurrentScreenPath(link) ? [] : NavigationService.modalQuestions;
+    if (mayClose && !(yield* call(mayClose))) return;
     if (Redirects.hasUserArrived) {
       Redirects.opened = link;
       return void (yield* put(action));
