@@ -147,8 +147,8 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
             alignItemsAtEnd
             initialScrollAtEnd={!initialPosition}
             initialScrollIndex={initialPosition}
-            // In a room with few messages, the list would shift one off the screen when others are inserted above it.
-            maintainVisibleContentPosition={listRows.length > 5}
+            // If a few messages do not fill the screen, the list would shift one off it when another is inserted above.
+            maintainVisibleContentPosition={listRows.length > 5 || position !== 'end'}
             maintainScrollAtEnd={!hasNewer}
             onStartReached={hasOlder ? loadMore : undefined}
             onStartReachedThreshold={PAGING_THRESHOLD}
