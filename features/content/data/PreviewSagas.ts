@@ -4,6 +4,7 @@ import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import { pendingChangesSince } from '@/src/state/changes';
+import * as i18nState from '@/src/state/i18nState';
 import { MAX_IN_FLIGHT_MS, quizAnswer } from './documentChanges';
 import { actions, DOCUMENT_SEARCH, selectors } from './preview';
 import { GET_DOCUMENTS, LOAD_DOCUMENTS, LOAD_LAST_MESSAGE } from './preview.graphql';
@@ -77,13 +78,14 @@ export class PreviewSagas {
   /** Stores document previews at once. Then loads each document's latest comment and adds it to the preview. */
   static *store(documents: readonly Thumb[], addToIds: boolean): Saga {
     const answers = yield* pendingChangesSince(quizAnswer, Date.now() - MAX_IN_FLIGHT_MS);
+    const lang = yield* select(i18nState.selectors.lang);
     const known: Thumb[] = [];
-    const messageIds = new Set<string>();
+    const missing = new Set<string>();
     for (const document of documents) {
       const messageId = document.comments?.lastMessageId;
-      // Shown until the comment has loaded again: the user may have changed the language on another device.
       const held = (yield* select(selectors.documentById, document.docId))?.comments?.message;
-      if (messageId) messageIds.add(messageId);
+      // The user may have changed the language on another device.
+      if (messageId && (held?.messageId !== messageId || held.lang !== lang)) missing.add(messageId);
       const answer = answers[document.docId];
       const me = answer
         ? { ...document.me, quizzAnswer: answer.answerIndex, quizzAnswerParams: answer.answer }
@@ -91,16 +93,16 @@ export class PreviewSagas {
       known.push(withComment({ ...document, me }, held?.messageId === messageId ? held : undefined));
     }
     yield* put(actions.setDocumentsSuccess(known, addToIds));
-    if (messageIds.size === 0) return;
+    if (missing.size === 0) return;
 
-    const result = yield* AuthService.getService().query(LOAD_LAST_MESSAGE, { messageIds: [...messageIds] });
+    const result = yield* AuthService.getService().query(LOAD_LAST_MESSAGE, { messageIds: [...missing] });
     if (!result.ok) return;
     const messages = new Map(result.data.me.messages.map((message) => [message.messageId, message]));
     for (const { docId } of known) {
       // Use the stored preview, not `known`: the user may have answered a quiz while the comments were loading.
       const current = yield* select(selectors.documentById, docId);
       const message = messages.get(current?.comments?.lastMessageId ?? '');
-      if (current && message) yield* put(actions.setDocument(docId, withComment(current, message)));
+      if (current && message) yield* put(actions.setDocument(docId, withComment(current, { ...message, lang })));
     }
   }
 

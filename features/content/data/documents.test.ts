@@ -1,7 +1,9 @@
 import { shareBackend } from '@/backend/testing';
+import * as meProfile from '@/features/people/data/meProfile';
 import { shareApp } from '@/src/app/testing/shareApp';
 import { startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
+import * as i18nState from '@/src/state/i18nState';
 import * as document from './document';
 import * as insight from './insight';
 import { insightRequest } from './toInsight';
@@ -206,18 +208,24 @@ test('a quiz answer is not lost if the user gives it while comments are loading'
   expect(held(docId).me).toEqual(answered);
 });
 
-test('a reloaded document has its last comment in the language that the user has chosen on another device', async () => {
+test('a last comment is loaded again only after the user has changed the language on another device', async () => {
   const phone = await startApp({ backend, as: 'expert@example.com' });
   const comments = () =>
     phone
       .read(preview.selectors.documentsIds)
       .flatMap((docId) => phone.read(preview.selectors.documentById, docId)?.comments?.message?.data ?? []);
-  const load = () =>
+  async function load() {
     phone.dispatch(preview.actions.requestDocuments('', 0, 40, false, { types: ['card'], pageTypes: ['feedQuizz'] }));
-  load();
-  await phone.until(() => comments().length > 0);
-  const before = comments();
+    await phone.until((state) => app.selectors.request(state, preview.DOCUMENT_SEARCH).done);
+    return { shown: comments(), requests: await operations('loadLastMessage') };
+  }
+  const first = await load();
+  expect(first.shown).not.toEqual([]);
+  expect(await load()).toEqual(first);
+
   await phone.ask('mutation { me { profile(input: { lang: "fr" }) { userId } } }');
-  load();
-  await phone.until(() => comments().every((comment) => !before.includes(comment)));
+  phone.dispatch(meProfile.actions.requestLoadProfile());
+  await phone.until((state) => i18nState.selectors.lang(state) === 'fr');
+  const { shown } = await load();
+  expect(shown.filter((comment) => first.shown.includes(comment))).toEqual([]);
 });

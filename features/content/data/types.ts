@@ -36,6 +36,8 @@ export type LastComment = {
   date: string;
   data: string;
   all?: { vote: number } | null;
+  /** The app's language when the comment was loaded: the back end translates comments. */
+  lang?: string;
 };
 
 /** A document preview for lists and chat. Its likes and counts go stale: read them from the `document` slice. */
