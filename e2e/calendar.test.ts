@@ -68,7 +68,7 @@ test('an all-day event has the same date in every time zone, and disappears when
   expect([...theo.errors, ...alice.errors]).toEqual([]);
 });
 
-test('an event form that is open during a flight keeps its day, and an all-day event stays a single day', async () => {
+test('an event form that is open during a flight keeps its day, and the calendar below it still shows the month', async () => {
   // Playwright's own time zone could not be changed later.
   const { page, context } = await openPhone({ timezoneId: '' });
   const device = await context.newCDPSession(page);
@@ -85,7 +85,11 @@ test('an event form that is open during a flight keeps its day, and an all-day e
   await travel('America/Los_Angeles');
   await page.getByRole('switch', { name: 'All day' }).click();
   await button(page, label!).waitFor();
+  // An all-day event stays a single day.
   await button(page, label!.replace('Start', 'End').replace('12:00 AM', '11:59 PM')).waitFor();
+  await page.goBack();
+  await button(page, 'Filter').waitFor();
+  await page.waitForFunction(() => document.elementFromPoint(207, 230)?.closest('[role=button][aria-label]'));
 });
 
 test('a new cover is shown on the event page while it waits for its upload', async () => {

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AddButton } from '@/common/components/buttons/AddButton';
 import { Header } from '@/common/components/headers/Header';
 import { Page } from '@/common/components/page/Page';
+import { useIsScreenFocused } from '@/common/components/hooks/useIsScreenFocused';
 import { useSettled } from '@/common/components/hooks/useSettled';
 import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import * as grants from '@/features/people/data/grants';
@@ -24,9 +25,16 @@ import { type FilterBinding, withObjectCoreFilter } from './withObjectCoreFilter
 type Params = { day?: Day };
 type Props = ScreenProps<Params> & FilterBinding<typeof CALENDAR_FILTER>;
 
-/** Remounts the calendar when the time zone changes, because days are computed in local time. */
+/**
+ * Remounts the calendar when the time zone changes, because days are computed in local time. Below another screen, this
+ * waits for the user's return: in a browser, a covered grid cannot scroll to today, and would stay blank.
+ */
 function CalendarScreen(props: Props) {
-  return <CalendarContent key={useTimeZone()} {...props} />;
+  const zone = useTimeZone();
+  const isScreenFocused = useIsScreenFocused();
+  const [shownZone, setShownZone] = useState(zone);
+  if (isScreenFocused && shownZone !== zone) setShownZone(zone);
+  return <CalendarContent key={shownZone} {...props} />;
 }
 
 export default withObjectCoreFilter('Event', CALENDAR_FILTER)(CalendarScreen);
