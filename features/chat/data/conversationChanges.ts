@@ -30,14 +30,15 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 type About = { conversationId: string };
 
 const about = ({ conversationId }: About) => conversationId;
-/** Undoes an optimistic update that the server rejected, by reloading the conversation. */
-function* refused({ conversationId }: About): Saga {
+function* reload({ conversationId }: About): Saga {
   yield* put(lists.refreshConversation(conversationId));
 }
+/** For a setting: even if the server has accepted it, another device may have changed it since. */
+const reloads = { accepted: reload, refused: reload };
 
 const archive = wish('archive conversation', {
   about,
-  refused,
+  ...reloads,
   send({ conversationId, status }: Request<'setArchiveStatus'>['payload'], call) {
     const document: Document<object, About> = status ? ARCHIVE_CONVERSATION : UNARCHIVE_CONVERSATION;
     return call(document, { conversationId });
@@ -46,13 +47,13 @@ const archive = wish('archive conversation', {
 
 const mute = wish('mute conversation', {
   about,
-  refused,
+  ...reloads,
   send: (wished: Request<'setMuteStatus'>['payload'], call) => call(SET_MUTE_CONVERSATION, wished),
 });
 
 const pin = wish('pin conversation', {
   about,
-  refused,
+  ...reloads,
   send: ({ conversationId, value }: Request<'setPriorityStatus'>['payload'], call) =>
     call(CHANGE_PRIORITY, { conversationId, priority: value }),
 });
@@ -85,7 +86,7 @@ function* isCached({ conversationId }: About): Saga<boolean> {
 /** Leaves a group if `leaverId` (the user's own id) is set. Otherwise, deletes the conversation. */
 const leaveOrDelete = wish('conversation gone', {
   about,
-  refused,
+  refused: reload,
   *send(gone: About & { leaverId?: string }, call): Saga<CallResult> {
     const { conversationId, leaverId } = gone;
     if (yield* isMemberStillNeeded(gone)) return notYet('something still needs the membership');
@@ -103,13 +104,13 @@ const membersAdded = fact('members added', {
   queue: membersQueue,
   send: ({ conversationId, userIds, showHistory }: Members, call) =>
     call(ADD_USERS, { conversationId, userIds: [...userIds], showHistory }),
-  refused,
+  refused: reload,
 });
 
 const membersRemoved = fact('members removed', {
   queue: membersQueue,
   send: ({ conversationId, userIds }: Members, call) => call(REMOVE_USERS, { conversationId, userIds: [...userIds] }),
-  refused,
+  refused: reload,
 });
 
 export function* deleteConversation({ payload: { conversationId } }: Request<'deleteConversation'>): Saga {

@@ -93,7 +93,11 @@ export function* requestUpdateGroupConversation({
   payload: { conversationId, params },
 }: Request<'requestUpdateGroupConversation'>): Saga<CallResult> {
   const result = yield* AuthService.getService().mutate(UPDATE_GROUP_CONVERSATION, { conversationId, input: params });
-  if (result.ok) yield* put(store.forceUpdateConversation(conversationId, params));
+  if (result.ok) {
+    yield* put(store.forceUpdateConversation(conversationId, params));
+    // Another device may have changed the conversation since.
+    yield* put(store.refreshConversation(conversationId));
+  }
   yield* put(
     result.ok ? actions.requestUpdateGroupConversationSuccess() : actions.requestUpdateGroupConversationFail(),
   );

@@ -6,6 +6,7 @@ import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as preview from '@/features/content/data/preview';
 import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
+import * as outbox from '@/src/state/outbox';
 import * as chatSubscription from './chatSubscription';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
@@ -304,6 +305,33 @@ test('syncs read, pinned and archived state between two devices of the same user
   await tablet.until(() => tablet.read(selectors.archivedConversationsIds).includes(SHARED));
   alice.dispatch(conversation.actions.setArchiveStatus(SHARED, false));
   await tablet.until(() => tablet.read(selectors.pinnedConversationsIds).includes(SHARED));
+});
+
+test('when two devices of one user change a conversation at once, both show the same in the end', async () => {
+  const tablet = await startApp({ backend, as: 'adviser@example.com' });
+  const held = (app: RunningApp) => Object.values(app.read(selectors.conversationsByIds));
+  const group = () => held(tablet).find(({ title }) => title === 'Window displays');
+  await tablet.until(group);
+  const id = group()!.conversationId;
+  const shownOn = (app: RunningApp) => {
+    const { title, meMute, mePriority } = app.read(selectors.conversationById, id) ?? {};
+    return [title, meMute, mePriority].join();
+  };
+  const change = (app: RunningApp, title: string, isOn: boolean) => {
+    app.dispatch(conversation.actions.requestUpdateGroupConversation(id, { title }));
+    app.dispatch(conversation.actions.setMuteStatus(id, isOn));
+    app.dispatch(conversation.actions.setPriorityStatus(id, Number(isOn)));
+  };
+  // The server executes these changes at once, but its answers arrive after those to the tablet.
+  const operations = ['UpdateConversation', 'muteConversation', 'changePriority'];
+  for (const name of operations) await backend.lagNext(name, 60_000);
+  change(alice, 'Brows', true);
+  for (const name of operations) await backend.untilReceived(name);
+  change(tablet, 'Lips', false);
+  await tablet.until((state) => shownOn(tablet) === 'Lips,false,0' && outbox.selectors.queues(state).length === 0);
+  await alice.until(() => shownOn(alice).startsWith('Lips'));
+  await backend.clear();
+  await alice.until(() => shownOn(alice) === 'Lips,false,0');
 });
 
 test('a conversation that was archived on another device leaves the list at the next load, even without an event', async () => {
