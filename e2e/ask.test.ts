@@ -33,6 +33,12 @@ test('an adviser asks a question, an expert answers offline, and the answer arri
   await press(emma.page, 'Add Zirbelwood');
   await press(emma.page, 'Next');
   await emma.page.getByRole('radio', { name: 'Private' }).click();
+  // Leaves the answer, and goes on with it: the text and the choice are still there.
+  await press(emma.page, 'Back');
+  await press(emma.page, 'Back');
+  await press(emma.page, 'Go on answering');
+  await press(emma.page, 'Next');
+  await emma.page.getByRole('radio', { name: 'Private', checked: true }).waitFor();
   await emma.context.setOffline(true);
   await press(emma.page, 'Answer');
   await emma.page.getByText('Your answer is not sent yet.').first().waitFor();

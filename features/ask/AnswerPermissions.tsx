@@ -13,7 +13,7 @@ import type { AnswerPermissionItem } from './data/documentRules';
 
 const MODES = ['public', 'private'] as const;
 
-/** After a failed send, `readers` is the expert's earlier choice. */
+/** `readers` is the expert's earlier choice, if any. */
 type Props = { readers?: Access };
 
 /** The form in which an expert chooses who may read an answer: only the user who asked, or a wider group. */

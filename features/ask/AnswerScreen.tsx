@@ -37,6 +37,11 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
   useRedirectToQuestion(route.key, question);
   const start = useEffectEvent(() => dispatch(answerPermissions.actions.start(written.readers)));
   useEffect(() => start(), [questionId]);
+  const readers = useSelect(answerPermissions.selectors.access);
+  const keepReaders = useEffectEvent(() => dispatch(answerDraft.write(questionId, { ...written, readers })));
+  useEffect(() => {
+    if (isChoosingReaders && readers) keepReaders();
+  }, [isChoosingReaders, readers]);
 
   function handleNext() {
     if (!isLast) return setChoosingReaders(true);

@@ -28,7 +28,7 @@ export class AnswerPermissionsHookSagas {
     return result;
   });
 
-  /** After a failed send, turns on the switch that the expert had chosen. */
+  /** Turns on the switch that the expert had chosen before, if any. */
   private static *restore(readers: Access | undefined): Saga {
     if (!readers || (yield* select(selectors.isChanged))) return;
     const items = Object.values(yield* select(selectors.itemsById));

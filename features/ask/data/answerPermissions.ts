@@ -23,7 +23,7 @@ export const initialState: AnswerPermissionsState = {
 export const LOAD_OPTIONS = 'load answer permissions';
 
 export const actions = {
-  /** Initialises an answer's visibility settings. After a failed send, `readers` restores the expert's choice. */
+  /** Initialises an answer's visibility settings. `readers` restores the expert's earlier choice. */
   start: action('start AnswerPermissions', (readers?: Access) => ({ readers })),
   hookStart: action('hookStart AnswerPermissions', (readers?: Access) => ({ readers })),
   setPermissionsItems: action('set permissionsItems', (form: PermissionsForm) => ({ form })),

@@ -28,7 +28,7 @@ export type PartitionRule = introspection['types']['DocumentAccessPartitionEnum'
 type Language = introspection['types']['LangEnum']['enumValues'];
 /** Who may read an answer. */
 export type Access = { access: AccessMode; rule: PartitionRule; clusterId: string };
-/** A draft answer. `readers` (who may read it) is filled in when the expert sends it. */
+/** A draft answer. `readers` (who may read it) is missing until the expert has come to that choice. */
 export type WrittenAnswer = { answer: string; tags: readonly ChosenTag[]; readers?: Access };
 
 /** Answer drafts by question id. A draft is kept until the server accepts the answer, so a rejection loses no text. */
