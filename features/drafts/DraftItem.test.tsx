@@ -1,13 +1,14 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
-import { setRequestSuccess, startRequest } from '@/src/core/signals';
+import { NOT_FOUND } from '@/src/core/callResult';
+import { setRequestFail, setRequestSuccess, startRequest } from '@/src/core/signals';
 import { actions, type DraftCard, draftCardRequest, type DraftVersion } from './data/documentDraft';
 import { DraftItem } from './DraftItem';
 
 const VERSION: DraftVersion = { title: 'Red lips', type: 'card', lang: 'en', pages: [], tags: [], tagsAdmin: [] };
 
-test('the drafts list skips a draft without versions, and a card with broken data shows an error when opened', async () => {
+test('the drafts list skips a draft without versions, and an opened card says if it is broken or deleted', async () => {
   const { store, payloadsOf } = createRecordingStore();
   store.dispatch(actions.initialiseFilter({}));
   store.dispatch(
@@ -41,5 +42,7 @@ test('the drafts list skips a draft without versions, and a card with broken dat
     store.dispatch(setRequestSuccess(draftCardRequest('2')));
   });
   expect(screen.getByText('list_failed')).toBeTruthy();
+  await act(async () => void store.dispatch(setRequestFail(draftCardRequest('2'), NOT_FOUND)));
+  expect(screen.getByText('document_gone')).toBeTruthy();
   expect(screen.getByText('Red lips')).toBeTruthy();
 });

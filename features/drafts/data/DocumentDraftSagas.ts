@@ -1,5 +1,5 @@
 import { LOAD_ME_TAG } from '@/features/people/data/me.graphql';
-import { fail } from '@/src/core/callResult';
+import { fail, NOT_FOUND } from '@/src/core/callResult';
 import { put, select } from '@/src/core/sagas/effects';
 import { withRequest } from '@/src/core/sagas/requests';
 import { every, latest, type Saga, watch } from '@/src/core/sagas/watch';
@@ -39,7 +39,7 @@ export class DocumentDraftSagas {
       const result = yield* AuthService.getService().query(LOAD_CARD, { ids: [Number(docId)] });
       if (!result.ok) return result;
       const [card] = result.data.admin.cards;
-      if (!card?.versions.length) return fail('there is no such card');
+      if (!card?.versions.length) return fail(NOT_FOUND);
       yield* put(
         actions.detailDraftCardSuccess(
           docId,
