@@ -2,7 +2,7 @@ import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import * as browserAuth from '@/features/auth/data/browserAuth';
 import { useAppDispatch, useLocalize } from '@/src/state/storeHooks';
 
-/** The sign-in button for partner staff; if this device offers their sign-in. */
+/** The sign-in button for partner staff. Hidden if their sign-in is not offered here. */
 export function PartnerSignInButton() {
   const t = useLocalize();
   const dispatch = useAppDispatch();

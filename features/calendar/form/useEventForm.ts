@@ -34,7 +34,7 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
     eventDescription: data.eventDescription ?? '',
     date: [event.eventDateStart, event.eventDateEnd].join(),
   };
-  // What the event said when the form opened. Later news must not replace what the user is typing.
+  // What the event said when the form opened. A later version from elsewhere must not replace what the user is typing.
   const [before] = useState(stored);
   const kept: EventFields = useSelect(eventForm.written, ocId) ?? {};
   const current = <Name extends keyof typeof before>(name: Name) =>

@@ -50,7 +50,7 @@ export function useNewConversation(wanted: NewConversation | undefined): string 
     if (isPair(people)) dispatch(actions.requestCreateMonoConversation(people.newUserIds[0]!));
     else dispatch(actions.requestCreateGroupConversation(people.newUserIds));
   }, [missing, isConnected, dispatch]);
-  // An effect of its own: going offline is no leaving. The request goes on when the network returns.
+  // A separate effect: losing the connection does not mean that the user has left.
   useEffect(() => {
     if (!missing) return undefined;
     const { newUserIds } = JSON.parse(missing) as NewConversation;
