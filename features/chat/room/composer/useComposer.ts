@@ -27,9 +27,8 @@ export function useComposer(
   const dispatch = useAppDispatch();
   const store = useStore<Parameters<typeof selectors.unsentMessages>[0]>();
   const stored = useSelect(findConversation, conversationId);
-  const { draft, write } = useDraft(draftId);
-  const keepText = (text: string) => write([draft, text].filter(Boolean).join('\n'));
-  const { originalText, editedText, entries, isEditing, edit, handleSelect, endSelection } = useSelection(keepText);
+  const { draft, write, append } = useDraft(draftId);
+  const { originalText, editedText, entries, isEditing, edit, handleSelect, endSelection } = useSelection(append);
   const input = editedText ?? draft;
   const setInput = isEditing ? edit : write;
   // Only a new message is kept as a draft, so ask before the text of an edit is lost.

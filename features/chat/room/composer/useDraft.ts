@@ -9,13 +9,14 @@ export function useDraft(draftId: string) {
   const store = useStore<Parameters<typeof selectors.draft>[0]>();
   const draft = useSelect(selectors.draft, draftId)?.draftInput ?? '';
   const write = (text: string) => void dispatch(actions.updateInputDraft(text, draftId));
-  /** Moves the text when a new conversation gets its id. */
+  const append = (text: string) => write([draft, text].filter(Boolean).join('\n'));
+  /** Moves the text when a new conversation gets its id. It may turn out to be an existing one with a draft. */
   const moveFrom = useEffectEvent((oldId: string) => {
     const typed = selectors.draft(store.getState(), oldId)?.draftInput;
     if (oldId === draftId || !typed) return;
-    write(typed);
+    append(typed);
     dispatch(actions.updateInputDraft('', oldId));
   });
   useLayoutEffect(() => () => moveFrom(draftId), [draftId]);
-  return { draft, write };
+  return { draft, write, append };
 }
