@@ -75,6 +75,23 @@ test('a camera that a link closes returns the photos taken so far, unless the us
   expect(discarded.onComplete).not.toHaveBeenCalled();
 });
 
+test.each([
+  ['stay', 1],
+  ['leave', 0],
+])(
+  'if a link closes the camera while it asks about the photos, the answer "%s" still counts',
+  async (answer, times) => {
+    const { onComplete } = await open({ multiple: true });
+    await press('camera_take');
+    const asked = Promise.withResolvers<string>();
+    jest.mocked(askUser).mockReturnValueOnce(asked.promise);
+    await press('close');
+    await screen.unmount();
+    await act(async () => asked.resolve(answer));
+    expect(onComplete).toHaveBeenCalledTimes(times);
+  },
+);
+
 test('the camera screen closes when permission is denied, and still offers the photo library when the camera fails to start', async () => {
   mockIsAllowed = false;
   expect((await open()).onClose).toHaveBeenCalled();

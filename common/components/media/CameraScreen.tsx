@@ -52,7 +52,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     };
   }, [t]);
 
-  /** Set once the user has pressed Done or Close. If a link closes the camera before that, the photos are kept. */
+  /** Set from the press of Done or Close. If a link closes the camera before that, the photos are kept. */
   const isDecided = useRef(false);
   const keep = useEffectEvent(() => {
     if (taken.length > 0 && !isDecided.current) onComplete(taken);
@@ -91,9 +91,11 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     setZoom(0);
   }
   async function close() {
-    if (taken.length > 0 && !(await confirmDiscard(t, 'camera_discard'))) return;
     isDecided.current = true;
-    onClose();
+    if (taken.length === 0 || (await confirmDiscard(t, 'camera_discard'))) return onClose();
+    isDecided.current = false;
+    // A link may have closed the camera during the question.
+    if (isUnmounted.current) onComplete(taken);
   }
   function finish() {
     isDecided.current = true;
