@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { until } from '@/backend/testing';
 import { Gestures, settledTop } from './gestures';
 import { openPhone, shareBackendAndBrowser, signIn } from './phone';
-import { field, open, DIRECT_CHAT, TEAM_CHAT, untilPersisted } from './room';
+import { field, message, open, DIRECT_CHAT, TEAM_CHAT, untilPersisted } from './room';
 import { button, press } from './steps';
 
 let alice: Page;
@@ -71,25 +71,21 @@ test('swiping in the image viewer shows the next image, but only moves the curre
 });
 
 test('leaving an edited image unsent asks for confirmation, and the user can stay and send it', async () => {
-  await open(alice, TEAM_CHAT);
-  await press(alice, 'Information');
-  const tiles = alice.getByLabel(/^Photo/).filter({ visible: true });
-  await tiles.first().click();
+  await open(alice, DIRECT_CHAT);
+  await alice.getByRole('article').getByLabel('Photo').last().click();
   await press(alice, 'Edit');
   const editor = alice.frameLocator('iframe');
   await editor.getByText('Turn').click();
   await editor.getByText('Done').click();
   await button(alice, 'Send').waitFor();
+  // A notification about a new message in this conversation closes nothing.
+  await alice.evaluate((id) => void (location.hash = `//chat/conversation/${id}`), DIRECT_CHAT.id);
   await alice.keyboard.press('Escape');
   await press(alice, 'Stay');
   await alice.evaluate(() => void (location.hash = '//notifications'));
   await press(alice, 'Stay');
   await press(alice, 'Send');
-  await alice
-    .getByLabel(/^Photo, .*\.jpg/)
-    .filter({ visible: true })
-    .first()
-    .waitFor();
+  await message(alice, /^You, Photo/).waitFor();
 });
 
 test('a chat draft survives a restart, and its images and videos are sent with their dimensions', async () => {

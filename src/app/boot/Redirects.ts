@@ -59,9 +59,9 @@ export class Redirects {
   private static *open(link: string, userId: string | null): Saga {
     const action = router.execute(link);
     if (!action) return;
-    // One question is enough for modals inside each other. A link to the screen that is already open closes none.
-    const [mayClose] = isCurrentScreenPath(link) ? [] : NavigationService.modalQuestions;
-    if (mayClose && !(yield* call(mayClose))) return;
+    // One question is enough for modals inside each other. A link to the screen below them leaves everything open.
+    const [mayClose] = NavigationService.modalQuestions;
+    if (mayClose && (isCurrentScreenPath(link) || !(yield* call(mayClose)))) return;
     if (Redirects.hasUserArrived) {
       Redirects.opened = link;
       return void (yield* put(action));
