@@ -40,7 +40,9 @@ function addPageTools() {
       },
       /** Scrolls back through 2,000 messages at fling speed, and counts dropped and blank frames. */
       async fling() {
-        const list = scroller();
+        let list = scroller();
+        // `FlatList` renders its first rows only, and the others later.
+        for (; !list; list = scroller()) await frame();
         const isInverted = getComputedStyle(list).transform !== 'none';
         // A newly opened room stays pinned to the bottom until the user scrolls, so simulate a wheel event to release
         // it.
