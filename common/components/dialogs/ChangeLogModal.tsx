@@ -15,11 +15,13 @@ export function ChangeLogModal() {
   const t = useLocalize();
   const { version, changes } = useSelect(appConfig.selectors.changeLog);
   const [unreadVersion, setUnreadVersion] = useState<string>();
+  const hasChanges = changes.length > 0;
   const isScreenFocused = useIsScreenFocused();
   const { style } = changeLogStyles;
 
+  // Once for each version: if the notes load again while the user closes them, the mark may not be stored yet.
   useEffect(() => {
-    if (changes.length === 0) return;
+    if (!hasChanges) return;
     let isCurrent = true;
     void keyValue
       .get(appConfig.releaseNotesSeenKey(version))
@@ -27,7 +29,7 @@ export function ChangeLogModal() {
     return () => {
       isCurrent = false;
     };
-  }, [version, changes]);
+  }, [version, hasChanges]);
 
   function close() {
     setUnreadVersion(undefined);
