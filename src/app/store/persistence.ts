@@ -1,7 +1,7 @@
 /** Persists the Redux store on the device and rehydrates it at launch. */
 import type { Store } from 'redux';
 import type { SecretStorage, Storage } from '@/platform/storage/storage.types';
-import { restored } from '@/src/core/signals';
+import { restored, type StoredState } from '@/src/core/signals';
 import { openStorageBackends } from './storageBackends';
 import type { RootState } from './slices';
 import { collect, fields, isInputKey, type IsWanted } from './storedFields';
@@ -22,6 +22,10 @@ const isUrgent = (before: RootState, after: RootState) =>
     ({ slice, field }) =>
       (before[slice] as Record<string, unknown>)[field] !== (after[slice] as Record<string, unknown>)[field],
   );
+
+/** The state with its persisted fields as they are in the storage. */
+const withStored = (state: RootState, stored: StoredState) =>
+  Object.fromEntries(Object.entries(state).map(([name, slice]) => [name, { ...slice, ...stored[name] }])) as RootState;
 
 const report = (error: unknown) => console.warn('could not persist the state:', error);
 
@@ -60,16 +64,17 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     return running;
   }
 
-  /** Dispatches the persisted entries to the store. Returns false if a reducer throws on them. */
-  function rehydrate(entries: Record<string, string>, isWanted: IsWanted): boolean {
+  /** Dispatches the persisted entries to the store. Returns them, or undefined if a reducer throws on them. */
+  function rehydrate(entries: Record<string, string>, isWanted: IsWanted): StoredState | undefined {
     // Input of a user who has not signed in again stays in the storage: see `leftBehind.ts`.
     const hasLeftBehind = (entries['outbox.leftBehind'] ?? 'null') !== 'null';
     try {
-      store.dispatch(restored(collect(entries, (field) => isWanted(field) && !(hasLeftBehind && field.isUserInput))));
-      return true;
+      const stored = collect(entries, (field) => isWanted(field) && !(hasLeftBehind && field.isUserInput));
+      store.dispatch(restored(stored));
+      return stored;
     } catch (error) {
       console.error('could not rehydrate the persisted state:', error);
-      return false;
+      return undefined;
     }
   }
 
@@ -85,8 +90,8 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     const currentVersion = String(version());
     const { keys, persistVersion, entries } = await read();
     isRestored = true;
-    const isWhole = persistVersion === currentVersion && rehydrate(entries, () => true);
-    if (!isWhole && !rehydrate(entries, ({ irreplaceable }) => irreplaceable))
+    const whole = persistVersion === currentVersion ? rehydrate(entries, () => true) : undefined;
+    if (!whole && !rehydrate(entries, ({ irreplaceable }) => irreplaceable))
       // A draft or unsent change makes a reducer throw. Restore none of them, but keep the user signed in.
       rehydrate(entries, ({ irreplaceable, byEntry }) => irreplaceable && !byEntry);
     if (keys.length === 0) {
@@ -94,8 +99,9 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
       [isReady, written] = [true, initial];
       running = backends.writeVersion(currentVersion).catch(report);
     } else {
-      [isReady, written] = [isWhole, isWhole ? store.getState() : {}];
-      running = (isWhole ? backends.removeUnknownKeys(store.getState, keys) : replace(keys, currentVersion)).catch(
+      // Not the store's state: a reducer may change what it restores, and that has not been written yet.
+      [isReady, written] = [whole !== undefined, whole ? withStored(initial, whole) : {}];
+      running = (whole ? backends.removeUnknownKeys(store.getState, keys) : replace(keys, currentVersion)).catch(
         report,
       );
     }

@@ -1,6 +1,7 @@
 import { legacy_createStore } from 'redux';
 import * as auth from '@/features/auth/data/auth';
 import * as conversations from '@/features/chat/data/conversations';
+import { writeMessage } from '@/features/chat/testing/writeMessage';
 import { secrets } from '@/platform/storage/secrets';
 import { openStorage } from '@/platform/storage/storage';
 import { logout } from '@/src/core/signals';
@@ -88,6 +89,24 @@ test('what a failed write did not store is stored by the next write', async () =
     7: { draftInput: 'Half a word' },
     8: { draftInput: 'Hello' },
   });
+});
+
+test('an edit that was sent after a restart is not sent again at later starts', async () => {
+  const { actions, selectors } = conversations;
+  const first = await start('edit');
+  const [older, newest] = [writeMessage(1), writeMessage(2)];
+  first.store.dispatch(actions.addMessages('1', [newest, older], { from: 'newest', isSettled: true }));
+  first.store.dispatch(actions.eventsMissed());
+  const edited = { ...newest, received: false, isSending: true, isTextUnsent: true, isUpdated: true };
+  first.store.dispatch(actions.addIncomingMessage(edited));
+  await first.persistor.flush();
+
+  const second = await start('edit');
+  expect(selectors.sendingMessages(second.store.getState())).toHaveLength(1);
+  second.store.dispatch(actions.textArrived(newest.backEndId!, newest.data.text!));
+  second.store.dispatch(actions.setResend(newest.backEndId!, false));
+  await second.persistor.flush();
+  expect(selectors.sendingMessages((await start('edit')).store.getState())).toEqual([]);
 });
 
 test("signing out clears the user's data from the store and from storage", async () => {
