@@ -327,8 +327,10 @@ export function handleMessageActions(on: On) {
       { ...message, isSending: false, resend: isLost },
     );
   });
-  on(messageActions.messageDeleted, (state, { messageId, backEndId }) => {
-    const key = backEndId ?? messageId;
+  on(messageActions.messageDeleted, (state, { messageId: id, backEndId }) => {
+    const key = backEndId ?? id;
+    // A message that was deleted while it was being sent is named by its `backEndId`. Its server id may be known now.
+    const messageId = id === backEndId ? (state.deletions[id]?.messageId ?? id) : id;
     // Two devices may choose the same `backEndId`. If the cached copy has a server id, compare that id instead.
     const isTarget = (copy?: ChatMessage) => copy !== undefined && (copy.messageId === messageId || !hasServerId(copy));
     const deletedMessageIds = [messageId, ...state.deletedMessageIds].slice(0, REMEMBERED_DELETIONS);

@@ -51,6 +51,13 @@ test('shows a sent message only once, whichever server response confirms the mes
   }
 });
 
+test('a message that was deleted while it was being sent is gone once the server has deleted it', () => {
+  const app = start(actions.addIncomingMessage(pending('mine', 3)), actions.deletionBegun(pending('mine', 3)));
+  app.send(actions.addIncomingMessage(message(7, { backEndId: 'mine' })), actions.messageDeleted('mine', 'mine'));
+  app.send(actions.addIncomingMessage(message(7, { backEndId: 'mine' })));
+  expect([selectors.messagesToDelete(app.state()), app.ids()]).toEqual([[], '']);
+});
+
 test('another user cannot overwrite or delete a cached message by sending a message with the same id', () => {
   const by = (userId: string, fields: Partial<ChatMessage> = {}) => ({ user: { userId }, ...fields });
   const edited = message(
