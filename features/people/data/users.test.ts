@@ -31,6 +31,12 @@ test('keeps the same state when a user is added again, unless a displayed field 
   expect(selectors.user(changed, '12').profile).toEqual({ ...anna.profile, pic: 'b.jpg' });
 });
 
+test('a search result updates a user, and keeps what only the profile screen loads', () => {
+  const found = { userId: '12', shortBio: 'Trainer', profile: { firstName: 'Anna', lastName: 'Berg', pic: 'a.jpg' } };
+  const state = after(actions.addUser(anna), actions.searchUsersSuccess([found], 'anna', '1'));
+  expect(selectors.user(state, '12')).toMatchObject({ shortBio: 'Trainer', profile: anna.profile });
+});
+
 test('selecting one unknown user returns a placeholder; selecting several users returns undefined for the unknown ones', () => {
   const state = after(actions.addUser(anna));
   expect(selectors.user(state, '7')).toEqual({

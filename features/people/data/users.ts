@@ -145,6 +145,10 @@ function mergeByUserId<T, U extends { userId: string }>(
   return Object.keys(changes).length > 0 ? { ...map, ...changes } : map;
 }
 
+/** Updates a stored user, and keeps what only the profile screen loads. */
+const mergeFound = (stored: UserRecord | undefined, incoming: UserRecord): UserRecord =>
+  stored ? mergeDeep(stored, { ...incoming, hasLeft: false }) : incoming;
+
 function addUsers(state: UsersState, incoming: readonly UserRecord[], merge = mergeUser): UsersState {
   const users = mergeByUserId(state.users, incoming, merge);
   return users === state.users ? state : { ...state, users };
@@ -157,11 +161,7 @@ export const reducer = createReducer(initialState, (on) => {
     ...state,
     userTemplate: { profileTemplate: userTemplate },
   }));
-  on(actions.loadMoreInfosUserSuccess, (state, { user }) =>
-    addUsers(state, [user], (stored, incoming) =>
-      stored ? mergeDeep(stored, { ...incoming, hasLeft: false }) : incoming,
-    ),
-  );
+  on(actions.loadMoreInfosUserSuccess, (state, { user }) => addUsers(state, [user], mergeFound));
   on(actions.personLeft, (state, { userId, hasLeft }) => {
     const held = state.users[userId];
     return held ? { ...state, users: { ...state.users, [userId]: { ...held, hasLeft } } } : state;
@@ -177,7 +177,7 @@ export const reducer = createReducer(initialState, (on) => {
   });
 
   on(actions.searchUsersSuccess, (state, { users, search, myId }) => ({
-    ...addUsers(state, users, (_stored, incoming) => incoming),
+    ...addUsers(state, users, mergeFound),
     ids: [...new Set([...state.ids, ...users.map(({ userId }) => userId).filter((userId) => userId !== myId)])],
     search,
   }));
