@@ -24,6 +24,9 @@ const ANSWER = `mutation ($id: ID!, $answer: String!, $access: DocumentAccessEnu
 const LOOK =
   'query ($ids: [ID!], $search: String) { documents(docIds: $ids, search: $search, types: [question, answer]) { title answers { title } } }';
 const ACTIONS = '{ me { conversations { conversationId actions { refId } } } }';
+const COMMENT =
+  'mutation ($id: ID, $text: String) { conversation { postMessage(refId: $id, isComment: true, message: { text: $text }) { messageId } } }';
+const NOTIFICATIONS = '{ me { receivedNotifications(limit: 50) { contents { value } } } }';
 const EMMA = '3';
 
 test('the Q&A assistant finds content for a question in English and French, and suggests experts if none matches', async () => {
@@ -42,7 +45,7 @@ test('the Q&A assistant finds content for a question in English and French, and 
   expect(unknown.experts).not.toEqual([]);
 });
 
-test('only the assigned expert can answer a question, and a private answer is hidden from other users', async () => {
+test('only the assigned expert can answer a question, and a private answer and its comments are hidden from other users', async () => {
   const [alice, emma, theo] = [await signIn('adviser'), await signIn('expert'), await signIn('trainer')];
   const { lumacrest } = await alice<{ lumacrest: { askLumacrest: Found } }>(ASK, {
     question: 'May I wear zanzibarine at work?',
@@ -58,6 +61,7 @@ test('only the assigned expert can answer a question, and a private answer is hi
   expect(await waiting()).toContain(id);
   await expect(theo(ANSWER, { id, answer: 'No' })).rejects.toThrow('not asked to you');
 
+  await theo(COMMENT, { id, text: 'I would like to know, too' });
   await emma(ANSWER, { id, answer: 'Only on Fridays', access: 'private' });
   expect(await waiting()).not.toContain(id);
   const seenBy = async (who: typeof alice, wanted: object) => (await who<Answered>(LOOK, wanted)).documents;
@@ -69,6 +73,8 @@ test('only the assigned expert can answer a question, and a private answer is hi
     await seenBy(theo, { search: 'zanzibarine' }),
     await seenBy(theo, { search: 'Fridays' }),
   ]).toEqual([[], [], []]);
+  await alice(COMMENT, { id, text: 'Not on Mondays?' });
+  expect(JSON.stringify(await theo(NOTIFICATIONS))).not.toContain('Mondays');
 
   await emma(ANSWER, { id, answer: 'Every day' });
   expect(await seenBy(theo, { search: 'zanzibarine' })).toMatchObject([{ answers: [{ title: 'Every day' }] }]);

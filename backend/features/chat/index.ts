@@ -59,7 +59,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     const others = isForParentOnly ? [] : [document.author, ...conversation.messages.map(({ author }) => author)];
     const text = typeof comment.data.text === 'string' ? comment.data.text : undefined;
     for (const person of new Set([parent?.author, ...others])) {
-      if (person)
+      if (person && library.maySee(person, document))
         notifications.notify(person, { type: 'newComment', author: comment.author, about: { document }, text });
     }
   }
