@@ -270,7 +270,8 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
         },
         archive: move((member) => (member.isArchived = true)),
         unarchive: change((member) => (member.isArchived = false)),
-        delete: move((member) => (member.isGone = true)),
+        // If the conversation comes back, it is not in the archive.
+        delete: move((member) => Object.assign(member, { isGone: true, isArchived: false })),
         mute: change((member, { status }: InConversation & { status: boolean }) => (member.isMuted = status)),
         priority: move(
           (member, { priority }: InConversation & { priority: number }) => (member.priority = priority === 0 ? 0 : 1),
