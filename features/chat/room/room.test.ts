@@ -116,6 +116,7 @@ test.each([
   ['only a last message: kept', { lastMessage: writeMessage(1) }, {}, false],
   ['a linked document: kept', { reference: { refId: '1' } }, {}, false],
   ['a fixed position: kept', { mePriority: 2 }, {}, false],
+  ['a name: kept', { title: 'Spring' }, {}, false],
 ])(
   'closing a room removes its conversation from the list only if the conversation is empty: %s',
   (_what, stored, state, isGone) => {
