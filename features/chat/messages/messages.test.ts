@@ -120,6 +120,7 @@ test('pressing selected messages deselects them, and editing one deselects the o
 
   const editing = toggle(two, { id: '3', action: MESSAGE_ACTIONS.UPDATE, text: 'Helo', isOwner: true });
   expect(editing).toMatchObject({ editedText: 'Helo', isEditing: true, entries: [{ id: '3' }] });
+  expect(toggle(editing, { id: '3', action: MESSAGE_ACTIONS.UPDATE, text: 'Helo' })).toBe(editing);
   expect(toggle(editing, { id: '3' })).toEqual(NOTHING_SELECTED);
   expect(toggle(editing, { id: '2' })).toEqual({ isEditing: false, entries: [{ id: '2', isOwner: false }] });
 });

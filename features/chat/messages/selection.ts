@@ -24,13 +24,16 @@ export const NOTHING_SELECTED: Selection = { entries: [], isEditing: false };
 type Request = { id: string; action?: MessageAction; text?: string; isOwner?: boolean };
 type Step = { edit: string } | { toggle: Request } | { forget: readonly string[] } | 'end';
 
-/** Selects or deselects a message. Deselecting the edited message ends the edit. */
+/** Selects or deselects a message. Deselecting the edited message ends the edit; a double tap on "Edit" does not. */
 export function toggle(
   selection: Selection,
   { id, action = MESSAGE_ACTIONS.DELETE, text, isOwner = false }: Request,
 ): Selection {
   const { entries, isEditing } = selection;
-  if (entries.some((entry) => entry.id === id)) return isEditing ? NOTHING_SELECTED : forget(selection, [id]);
+  if (entries.some((entry) => entry.id === id)) {
+    if (isEditing) return action === MESSAGE_ACTIONS.UPDATE ? selection : NOTHING_SELECTED;
+    return forget(selection, [id]);
+  }
   if (action === MESSAGE_ACTIONS.UPDATE) {
     const originalText = text || undefined;
     return { entries: [{ id, isOwner }], isEditing: true, originalText, editedText: originalText };
