@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, Text, TextInput, type TextStyle, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { keepFocus } from '@/platform/keyboard/keepFocus';
 import { useLocalize } from '@/src/state/storeHooks';
 import { Icon, type IconName } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
@@ -116,6 +117,7 @@ Header.SearchField = function HeaderSearchField({
       />
       {iconRight && (
         <Touchable
+          {...keepFocus}
           accessibilityLabel={rightLabel ?? t('clear_search')}
           disabled={!onPressRightAction}
           onPress={onPressRightAction}
