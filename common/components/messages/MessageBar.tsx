@@ -71,12 +71,14 @@ export function MessageBar(props: Props) {
   const { conversationId = '', userIds, refId } = props;
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
-  const row = useOptionsRow(props);
   const voice = useVoice(
     ({ path, name, milliseconds }) => onSendRecord?.(path, name, milliseconds),
     props.keptRecording,
     selectionMode,
   );
+  const { length } = voice;
+  const hasInput = length === undefined || selectionMode;
+  const row = useOptionsRow(props, hasInput);
   const miniApps = getChatMiniApps(props.chatMicroApps, props.extraOptions, refId !== undefined);
   usePreloaded(showOptions ? miniApps : []);
 
@@ -90,7 +92,7 @@ export function MessageBar(props: Props) {
     <View style={[sheet.bar, { paddingBottom: bottom }]}>
       <Suggestions suggestions={props.suggestions} onPress={props.onSuggestionPress} />
       {props.attachements}
-      {voice.length === undefined || selectionMode ? (
+      {hasInput ? (
         <View style={sheet.row}>
           {showOptions && <ComposerOptions options={row.options} />}
           {props.children}
@@ -143,7 +145,7 @@ export function MessageBar(props: Props) {
           )}
         </View>
       ) : (
-        <VoicePanel milliseconds={voice.length} onDiscard={voice.discard} onSend={voice.finish} />
+        <VoicePanel milliseconds={length} onDiscard={voice.discard} onSend={voice.finish} />
       )}
       {row.isTrayOpen && (
         <MiniAppTray slots={miniApps} onClose={row.closeTray} {...{ conversationId, userIds, refId }} />

@@ -17,16 +17,16 @@ export type OptionsRowProps = {
 const MIN_WIDTH_FOR_BUTTONS = 280;
 
 /** The buttons beside the message input. They collapse into one button while the input has the focus. */
-export function useOptionsRow({
-  showOptions = false,
-  selectionMode = false,
-  onCameraUpload,
-  onPhotoUpload,
-}: OptionsRowProps) {
+export function useOptionsRow(
+  { showOptions = false, selectionMode = false, onCameraUpload, onPhotoUpload }: OptionsRowProps,
+  hasInput: boolean,
+) {
   const [isFocused, setFocused] = useState(false);
   const [isExpanded, setExpanded] = useState(false);
   const [isTrayOpen, setTrayOpen] = useState(false);
   const isNarrow = useWindowDimensions().width < MIN_WIDTH_FOR_BUTTONS;
+  // An input that is replaced while it has the focus does not report that it lost it.
+  if (isFocused && !hasInput) setFocused(false);
 
   useEffect(() => {
     if (!showOptions || !isFocused) return undefined;
