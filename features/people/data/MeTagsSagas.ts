@@ -66,7 +66,7 @@ export class MeTagsSagas {
     return (yield* MeTagsSagas.loadTags()) ?? success(undefined);
   }
 
-  /** Saves the selection in the store. */
+  /** Sends the tags that are selected in the store. */
   static *saveSelection(): Saga<CallResult> {
     const removed = idsOf(yield* select(selectors.currentDeleteSelection));
     const kept = idsOf(yield* select(selectors.keepSelection)).filter((tagId) => !removed.includes(tagId));

@@ -56,7 +56,7 @@ const displayedFieldsOf = ({ profile, shortBio }: UserRecord) => [
   shortBio,
 ];
 
-/** Merges new data into a stored user. Keeps the same object if no displayed field has changed. */
+/** Merges new data into a stored user. If no displayed field has changed, keeps the same object and drops the rest. */
 export function mergeUser(stored: UserRecord | undefined, incoming: UserRecord): UserRecord {
   if (!stored) return incoming;
   const displayed = displayedFieldsOf(stored);
