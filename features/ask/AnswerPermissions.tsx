@@ -8,16 +8,12 @@ import * as app from '@/src/state/app';
 import { useAppDispatch, useLocalize, useSelect } from '@/src/state/storeHooks';
 import { answerStyles } from './AnswerScreen.styles';
 import { actions, LOAD_OPTIONS, selectors } from './data/answerPermissions';
-import type { Access } from './data/askChanges';
 import type { AnswerPermissionItem } from './data/documentRules';
 
 const MODES = ['public', 'private'] as const;
 
-/** `readers` is the expert's earlier choice, if any. */
-type Props = { readers?: Access };
-
 /** The form in which an expert chooses who may read an answer: only the user who asked, or a wider group. */
-export function AnswerPermissions({ readers }: Props) {
+export function AnswerPermissions() {
   const t = useLocalize();
   const dispatch = useAppDispatch();
   const accessMode = useSelect(selectors.accessMode);
@@ -46,7 +42,7 @@ export function AnswerPermissions({ readers }: Props) {
       {accessMode === 'private' ? (
         <Text style={sheet.notice}>{t('permissions_private')}</Text>
       ) : !isKnown ? (
-        <MissingOptions readers={readers} />
+        <MissingOptions />
       ) : (
         groups.map(({ title, items }, index) => (
           <SwitchGroup
@@ -62,10 +58,10 @@ export function AnswerPermissions({ readers }: Props) {
 }
 
 /** Loads the options again until they are there. */
-function MissingOptions({ readers }: Props) {
+function MissingOptions() {
   const dispatch = useAppDispatch();
   const isLoading = useSelect(app.selectors.listState, LOAD_OPTIONS, true) === 'loading';
-  const load = () => dispatch(actions.hookStart(readers));
+  const load = () => dispatch(actions.hookStart());
   useAutoRetry(!isLoading, load);
   return isLoading ? <LoadingOrOffline /> : <LoadFailure onRetry={load} />;
 }

@@ -65,7 +65,7 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
       }
     >
       {isChoosingReaders ? (
-        <AnswerPermissions readers={written.readers} />
+        <AnswerPermissions />
       ) : (
         question && (
           <AnswerQuestionTemplate

@@ -5,7 +5,6 @@ import { latest, type Saga, watch } from '@/src/core/sagas/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { actions, LOAD_OPTIONS, selectors } from './answerPermissions';
 import * as hook from './answerPermissionsHook';
-import type { Access } from './askChanges';
 import { ANSWER_RIGHTS } from './answers.graphql';
 import { buildForm, type DocumentRule, isToggleRule, readRules, switchChanges } from './documentRules';
 
@@ -14,8 +13,8 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 /** Loads and updates the form in which an expert chooses who may read an answer. */
 export class AnswerPermissionsHookSagas {
   /** Builds the form from the server's options. If the request fails, the form stays as it was. */
-  static hookStart = withRequest<Request<'hookStart'>>(LOAD_OPTIONS, {}, function* ({ payload: { readers } }) {
-    yield* AnswerPermissionsHookSagas.restore(readers);
+  static hookStart = withRequest<Request<'hookStart'>>(LOAD_OPTIONS, {}, function* () {
+    yield* AnswerPermissionsHookSagas.restore();
     const result = yield* AuthService.getService().query(ANSWER_RIGHTS, {});
     if (!result.ok) return result;
     const text = result.data.me.documentRules;
@@ -24,12 +23,13 @@ export class AnswerPermissionsHookSagas {
     const tags = yield* all(rules.map((rule) => call(AnswerPermissionsHookSagas.loadTags, rule)));
     yield* put(hook.actions.setPermissionsItems(rules));
     yield* put(actions.setPermissionsItems(buildForm(rules, tags)));
-    yield* AnswerPermissionsHookSagas.restore(readers);
+    yield* AnswerPermissionsHookSagas.restore();
     return result;
   });
 
   /** Turns on the switch that the expert had chosen before, if any. */
-  private static *restore(readers: Access | undefined): Saga {
+  private static *restore(): Saga {
+    const readers = yield* select(selectors.readers);
     if (!readers || (yield* select(selectors.isChanged))) return;
     const items = Object.values(yield* select(selectors.itemsById));
     const chosen = items.find(({ query }) => query && query === readers.rule);

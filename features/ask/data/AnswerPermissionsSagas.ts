@@ -4,8 +4,8 @@ import { actions } from './answerPermissions';
 
 /** Forwards the actions of the "who may read this answer" form to `AnswerPermissionsHookSagas`, which handles them. */
 export class AnswerPermissionsSagas {
-  static *start({ payload: { readers } }: ReturnType<typeof actions.start>): Saga {
-    yield* put(actions.hookStart(readers));
+  static *start(): Saga {
+    yield* put(actions.hookStart());
   }
 
   static *updateToogle({ payload: { itemId, value } }: ReturnType<typeof actions.updateToogle>): Saga {

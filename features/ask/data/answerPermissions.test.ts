@@ -1,6 +1,8 @@
 import { shareBackend } from '@/backend/testing';
 import { shareApp } from '@/src/app/testing/shareApp';
+import * as app from '@/src/state/app';
 import { actions, selectors } from './answerPermissions';
+import { EMPTY_FORM } from './documentRules';
 
 const backend = shareBackend();
 const phone = shareApp(backend);
@@ -69,6 +71,16 @@ test('the next answer starts with the server’s choice of readers, and one that
   await backend.failNext('DocumentRules', 'cut', { times: 10 });
   phone.dispatch(actions.start());
   expect(form().rule).toBe('all');
-  phone.dispatch(actions.start({ access: 'public', rule: 'my', clusterId: '2' }));
+  const chosen = { access: 'public', rule: 'my', clusterId: '2' } as const;
+  phone.dispatch(actions.start(chosen));
   expect(form().rule).toBe('my');
+
+  // Without the options, for example after a change of language, the choice still counts.
+  phone.dispatch(app.actions.clearPersist());
+  phone.dispatch(actions.start(chosen));
+  phone.dispatch(actions.updateAccessMode('private'));
+  phone.dispatch(actions.updateAccessMode('public'));
+  expect(phone.read(selectors.access)).toEqual(chosen);
+  phone.dispatch(actions.setPermissionsItems(EMPTY_FORM));
+  expect(phone.read(selectors.access)).toEqual(chosen);
 });

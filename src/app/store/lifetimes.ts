@@ -94,6 +94,7 @@ export const lifetimes: {
     isKnown: STORED,
     accessMode: SESSION,
     changes: SESSION,
+    readers: SESSION,
   }),
   answerPermissionsHook: served(STORED),
   ask: SESSION,
