@@ -50,6 +50,8 @@ export class AskSagas {
     if ((yield* select(selectors.visit)) !== visit) return;
     const asker = toAsker(yield* select(me.selectors.userId), yield* select(meProfile.selectors.profile));
     for (const question of yield* select(unsentQuestions)) {
+      // Asked since the chat was opened, so it is there already.
+      if (yield* select(selectors.messageById, question.id)) continue;
       yield* put(actions.addMessage(questionMessage(question.text, asker, question.id)));
       yield* AskSagas.displayTags(question, asker);
       yield* put(actions.addMessage(unsentMessage(question)));

@@ -121,7 +121,7 @@ test('a question that could not be sent stays marked as unsent after a restart, 
   expect(me.asks.filter((each) => each.ask === 'Zanzibarine at work?')).toHaveLength(1);
 });
 
-test('a question that waits for an earlier one to be sent survives a restart', async () => {
+test('a question that waits for an earlier one to be sent survives a restart, and is shown once', async () => {
   alice.dispatch(clearAsk());
   alice.dispatch(initAsk());
   await backend.delayNext('AskWizard', 60_000);
@@ -130,6 +130,14 @@ test('a question that waits for an earlier one to be sent survives a restart', a
   alice = await alice.restart();
   alice.dispatch(initAsk());
   await settled('Is it vegan?', 'unsent', 'Does it smell?', 'unsent');
+
+  await backend.failNext('AskWizard', { message: 'no' }, { times: 2 });
+  askQuestion('Is it new?');
+  alice.dispatch(clearAsk());
+  alice.dispatch(initAsk());
+  askQuestion('Is it red?');
+  const earlier = ['Is it vegan?', 'Does it smell?', 'Is it new?'].flatMap((text) => [text, 'unsent']);
+  await settled('Is it red?', 'unsent', ...earlier);
 });
 
 test('once the network returns, the tag suggestions for a question typed offline are loaded', async () => {
