@@ -9,6 +9,7 @@ import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import { save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
+import * as outbox from '@/src/state/outbox';
 import { whenOnline } from '@/src/state/whenOnline';
 import { actions, selectors } from './ask';
 import { SEARCH_TAGS } from './ask.graphql';
@@ -67,7 +68,7 @@ export class AskSagas {
     if (!id || !data?.text) return;
     const question = { id, text: data.text, tags };
     // Keep it from now on: earlier questions may have to be sent first, and the app may close meanwhile.
-    yield* put(questionForm.write(id, question));
+    yield* put(outbox.actions.sendForm(questionForm.keyOf(id), question));
     yield* AskSagas.displayTags(question, user);
     yield* put(actions.askQuestion(question, yield* select(selectors.visit)));
   }

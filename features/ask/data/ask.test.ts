@@ -11,6 +11,7 @@ import * as outbox from '@/src/state/outbox';
 import * as answerPermissions from './answerPermissions';
 import * as ask from './ask';
 import { answerDraft, correctionDraft, isAnswerPending, pendingCorrection } from './askChanges';
+import { questionForm, unsentQuestions } from './askForms';
 import { isQuestion, suggestionOf, toAsker } from './askMessages';
 import * as autocomplete from './autocomplete';
 import * as ci from './ci';
@@ -130,14 +131,16 @@ test('a question that waits for an earlier one to be sent survives a restart, an
   alice = await alice.restart();
   alice.dispatch(initAsk());
   await settled('Is it vegan?', 'unsent', 'Does it smell?', 'unsent');
+  alice.dispatch(questionForm.write(alice.read(unsentQuestions)[0]!.id));
+  // A sign-out would lose the other one, so it asks first.
+  expect(alice.read(outbox.selectors.hasUnsent)).toBe(true);
 
   await backend.failNext('AskWizard', { message: 'no' }, { times: 2 });
   askQuestion('Is it new?');
   alice.dispatch(clearAsk());
   alice.dispatch(initAsk());
   askQuestion('Is it red?');
-  const earlier = ['Is it vegan?', 'Does it smell?', 'Is it new?'].flatMap((text) => [text, 'unsent']);
-  await settled('Is it red?', 'unsent', ...earlier);
+  await settled('Is it red?', 'unsent', 'Does it smell?', 'unsent', 'Is it new?', 'unsent');
 });
 
 test('once the network returns, the tag suggestions for a question typed offline are loaded', async () => {
