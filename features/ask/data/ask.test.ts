@@ -307,4 +307,10 @@ test('a corrected answer shows at once, even if the question cannot be loaded ag
     `{ documents(docIds: [${answer.answerId}]) { title } }`,
   );
   expect(documents).toEqual([{ title: 'Once a week' }]);
+
+  await backend.failNext('updateAnswer', { message: 'no' });
+  emma.dispatch(ci.actions.updateAnswer(answer, 'Twice a week', questionId));
+  emma.dispatch(correctionDraft.write(answer.answerId, { text: 'Twice a month', from: 'Twice a week' }));
+  await emma.until((state) => !outbox.selectors.hasWaiting(state));
+  expect(emma.read(correctionDraft.written, answer.answerId)).toEqual({ text: 'Twice a month' });
 });

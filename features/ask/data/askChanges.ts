@@ -135,6 +135,11 @@ export const answerCorrection = wish('answer corrected', {
     if (answer) yield* put(preview.actions.setDocument(answerId, { ...answer, title: text }));
     yield* put(preview.actions.requestLoadDocuments([answerId, questionId]));
   },
+  *refused({ answerId, text }) {
+    // The user may have edited the refused text further. Without `from`, that draft does not count as outdated.
+    const draft = yield* select(correctionDraft.written, answerId);
+    yield* put(correctionDraft.write(answerId, { text: draft?.text ?? text }));
+  },
 });
 
 /** The new text of an answer whose correction is still pending in the outbox. */
