@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
+import { useSelect } from '@/src/state/storeHooks';
 import type { CalendarEvent } from '../data/calendarEvent';
 import { eventForm } from '../data/eventChanges';
 import { actions, selectors } from '../data/objectCore';
@@ -39,7 +40,14 @@ test('text typed before the event was changed elsewhere does not come back, but 
   store.dispatch(actions.updateObjects([event]));
   const typed = { title: { data: 'Bro', from: 'Eyes' }, eventDescription: { data: 'Bring a mirror', from: '' } };
   store.dispatch(eventForm.write('5', typed));
-  const held = selectors.object(store.getState(), '5') as CalendarEvent;
-  const { result } = await renderHook(() => useEventForm(held, 0, () => {}), { wrapper });
+  const useForm = () => useEventForm(useSelect(selectors.object, '5') as CalendarEvent, 0, () => {});
+  const { result } = await renderHook(useForm, { wrapper });
   expect(result.current.fields).toMatchObject({ title: 'Brows', description: 'Bring a mirror' });
+
+  // A change that arrives while the form is open is no reason to drop what the user types after it.
+  await act(async () => result.current.setTitle('Brow'));
+  await act(async () => store.dispatch(actions.updateObjects([{ ...event, title: 'Lips' }])));
+  await act(async () => result.current.setTitle('Brow bar'));
+  const reopened = await renderHook(useForm, { wrapper });
+  expect(reopened.result.current.fields.title).toBe('Brow bar');
 });

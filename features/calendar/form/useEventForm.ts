@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useCurrentDraft } from '@/common/components/hooks/useCurrentDraft';
 import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import { askUser } from '@/platform/system/alert';
 import type { Translate } from '@/src/core/translate';
@@ -34,15 +35,11 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
     eventDescription: data.eventDescription ?? '',
     date: [event.eventDateStart, event.eventDateEnd].join(),
   };
-  // What the event said when the form opened. A later version from elsewhere must not replace what the user is typing.
-  const [before] = useState(stored);
   const kept: EventFields = useSelect(eventForm.written, ocId) ?? {};
-  const current = <Name extends keyof typeof before>(name: Name) =>
-    (kept[name]?.from ?? before[name]) === before[name] ? kept[name] : undefined;
   const written: EventFields = {
-    title: current('title'),
-    eventDescription: current('eventDescription'),
-    date: current('date'),
+    title: useCurrentDraft(kept.title, stored.title),
+    eventDescription: useCurrentDraft(kept.eventDescription, stored.eventDescription),
+    date: useCurrentDraft(kept.date, stored.date),
   };
   const fields = {
     title: written.title?.data ?? stored.title,
@@ -55,7 +52,7 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
   const change = (changed: EventFields) => dispatch(eventForm.write(ocId, { ...written, ...changed }));
   /** A text that is typed back to the stored one counts as unchanged: saving it would replace its translations. */
   const changeText = (name: 'title' | 'eventDescription', text: string) =>
-    change({ [name]: text === stored[name] ? undefined : { data: text, from: before[name] } });
+    change({ [name]: text === stored[name] ? undefined : { data: text, from: stored[name] } });
   const { isRunning: isSaving, error } = useOwnRequest(saveRequest(ocId), () => onSaved(fields.dates, isNew));
 
   return {
@@ -66,7 +63,7 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
     isChanged: Object.values(written).some(Boolean),
     setTitle: (text: string) => changeText('title', text),
     setDescription: (text: string) => changeText('eventDescription', text),
-    setDates: (dates: Dates) => change({ date: { data: writeDates(dates), from: before.date } }),
+    setDates: (dates: Dates) => change({ date: { data: writeDates(dates), from: stored.date } }),
     discard: () => dispatch(eventForm.write(ocId)),
     /** Saves only what the user has changed. The rest may have changed on another device, or exist in more languages. */
     async save() {
