@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { useCurrentDraft } from '@/common/components/hooks/useCurrentDraft';
 import { InputField } from '@/common/components/fields/InputField';
 import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -43,9 +44,7 @@ export default function DescriptionUserProfileTemplate({ profile, template }: Pr
 function Editor({ description, onClose }: { description: string; onClose: () => void }) {
   const t = useLocalize();
   const dispatch = useAppDispatch();
-  const [from] = useState(description);
-  const typed = useSelect(profileDraft.written, 'resume');
-  const text = typed?.from === from ? typed.text : description;
+  const text = useCurrentDraft(useSelect(profileDraft.written, 'resume'), description)?.text ?? description;
   const left = MAX_LENGTH - text.length;
   const sheet = sectionTextStyles.style;
 
@@ -68,7 +67,7 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
         multiline
         value={text}
         onChange={(changed) =>
-          dispatch(profileDraft.write('resume', { text: splitText(changed, MAX_LENGTH)[0], from }))
+          dispatch(profileDraft.write('resume', { text: splitText(changed, MAX_LENGTH)[0], from: description }))
         }
       />
       <View style={sheet.editorEnd}>
