@@ -329,11 +329,13 @@ test('a game in a lesson gets its configuration on every request, and closes at 
   await openLink('//notifications');
   await press(page, 'Stay');
   await game.getByText('Ask').click();
+  await close.click();
   await openLink('//home');
   await openLink('//notifications');
   await press(page, 'Leave');
   await waitUntilClosed();
   await page.getByRole('heading', { name: 'Notifications' }).waitFor();
+  expect(await page.getByRole('alertdialog').count()).toBe(0);
 });
 
 test('a course opens although the server sends null for its lists, and "Start the lesson" opens the first lesson', async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useLocalize } from '@/src/state/storeHooks';
 import { confirmDiscard } from '../dialogs/confirmDiscard';
@@ -9,17 +9,18 @@ import { confirmDiscard } from '../dialogs/confirmDiscard';
  */
 export function useDiscardQuestion(hasChanges: boolean, question: string): () => Promise<boolean> {
   const t = useLocalize();
-  const ask = () => confirmDiscard(t, question);
-  const askFirst = useEffectEvent(ask);
+  const answer = useRef<Promise<boolean>>(undefined);
+  /** A link during the question, or before the modal has closed, does not ask again. */
+  async function ask() {
+    const mayClose = await (answer.current ??= confirmDiscard(t, question));
+    if (!mayClose) answer.current = undefined;
+    return mayClose;
+  }
+  const askForLink = useEffectEvent(ask);
   useEffect(() => {
     if (!hasChanges) return undefined;
-    let answer: Promise<boolean> | undefined;
-    /** Another link during the question, or before the modal has closed, does not ask again. */
-    async function asking() {
-      const mayClose = await (answer ??= askFirst());
-      if (!mayClose) answer = undefined;
-      return mayClose;
-    }
+    answer.current = undefined;
+    const asking = () => askForLink();
     NavigationService.modalQuestions.add(asking);
     return () => void NavigationService.modalQuestions.delete(asking);
   }, [hasChanges]);
