@@ -13,6 +13,9 @@ const isVerbose = Boolean(process.env.VERBOSE);
 const isQuick = process.argv[2] === '--quick';
 const startedAt = Date.now();
 const counts = { passed: 0, failed: 0 };
+/** Arguments for Jest, such as a path. It is no failure if only one of the projects has tests that match. */
+const filter = process.argv.slice(2);
+let testCount = 0;
 
 /** Runs a command and collects its output, unless `isLive` lets it print directly. */
 async function run(command, args, { isLive = false, env = {} } = {}) {
@@ -45,13 +48,14 @@ async function runJest(name, project, env, options = []) {
     `--outputFile=${resultFile}`,
     `--silent=${!isVerbose}`,
     ...options,
-    ...process.argv.slice(2),
+    ...(filter.length > 0 ? ['--passWithNoTests', ...filter] : []),
   ];
   const { ok, output } = await withProgress(name, run(bin('jest'), args, { isLive: isVerbose, env }));
   const results = fs.existsSync(resultFile) ? JSON.parse(fs.readFileSync(resultFile, 'utf8')) : {};
   fs.rmSync(resultFile, { force: true });
   const { numPassedTests: passed = 0, numFailedTests = 0, numRuntimeErrorTestSuites = 0 } = results;
   const failed = Math.max(numFailedTests + numRuntimeErrorTestSuites, Number(!ok));
+  testCount += passed + failed;
   report(`${name}: ${passed} passed`, { ok, output: output.replace(/^PASS .*\n/gm, ''), passed, failed });
 }
 
@@ -80,6 +84,7 @@ if (build) {
   report('web bundles', built);
   // Each worker also runs a browser and a back end, so one worker per core would overload the machine.
   if (built.ok) await runJest('browser tests', 'browser', { SKIP_BUILD: '1' }, ['--maxWorkers=75%']);
+  if (testCount === 0) report(`no test matches ${filter.join(' ')}`, { ok: false });
 }
 
 console.log(`\n${Math.round((Date.now() - startedAt) / 1000)} s`);
