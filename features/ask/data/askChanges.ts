@@ -12,7 +12,7 @@ import { AuthService } from '@/src/services/AuthService';
 import type { ResultOf } from '@/src/services/graphql';
 import * as app from '@/src/state/app';
 import { pendingChange, wish } from '@/src/state/changes';
-import { draft } from '@/src/state/forms';
+import { draft, keepRejected } from '@/src/state/forms';
 import * as outbox from '@/src/state/outbox';
 import { ANSWER_QUESTION, ANSWER_RIGHTS, REJECT_QUESTION, TRANSFER_QUESTION, UPDATE_ANSWER } from './answers.graphql';
 import * as ask from './ask';
@@ -135,11 +135,7 @@ export const answerCorrection = wish('answer corrected', {
     if (answer) yield* put(preview.actions.setDocument(answerId, { ...answer, title: text }));
     yield* put(preview.actions.requestLoadDocuments([answerId, questionId]));
   },
-  *refused({ answerId, text }) {
-    // The user may have edited the refused text further. Without `from`, that draft does not count as outdated.
-    const draft = yield* select(correctionDraft.written, answerId);
-    yield* put(correctionDraft.write(answerId, { text: draft?.text ?? text }));
-  },
+  refused: ({ answerId, text }) => keepRejected(correctionDraft, answerId, text),
 });
 
 /** The new text of an answer whose correction is still pending in the outbox. */

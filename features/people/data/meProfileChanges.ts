@@ -6,7 +6,7 @@ import type { Document } from '@/src/services/graphql';
 import { isGraphQLName } from '@/src/services/graphqlText';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { wish } from '@/src/state/changes';
-import { draft } from '@/src/state/forms';
+import { draft, keepRejected } from '@/src/state/forms';
 import { createUpdateMeProfile } from './me.graphql';
 import { actions, type MeProfile } from './meProfile';
 
@@ -27,7 +27,7 @@ export function* storeUpdate({ me: { profile } }: UpdateAnswer): Saga {
  * What the user has typed into a profile field, by the field's name. Unsaved text survives an app restart. `from` is the
  * text that was edited: if the field has been saved elsewhere since, the draft no longer counts.
  */
-export const profileDraft = draft<{ text: string; from: string }>('profile');
+export const profileDraft = draft<{ text: string; from?: string }>('profile');
 
 export const profileFields = wish('profile fields', {
   about: (params: MeProfile) => Object.keys(params).sort().join(),
@@ -35,7 +35,8 @@ export const profileFields = wish('profile fields', {
   queue: () => 'profile fields',
   send: (params, call) => call(updateOf(params), { input: params }),
   accepted: (_params, answer) => storeUpdate(answer),
-  *refused() {
+  *refused({ resume }) {
+    if (typeof resume === 'string') yield* keepRejected(profileDraft, 'resume', resume);
     yield* put(actions.requestLoadProfile());
   },
 });

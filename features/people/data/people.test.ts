@@ -3,8 +3,10 @@ import * as homeFlow from '@/features/feed/data/homeFlow';
 import { shareApp } from '@/src/app/testing/shareApp';
 import * as app from '@/src/state/app';
 import { NO_INTERNET } from '@/src/state/network';
+import * as outbox from '@/src/state/outbox';
 import * as me from './me';
 import * as meProfile from './meProfile';
+import { profileDraft } from './meProfileChanges';
 import * as meTags from './meTags';
 import * as tagsRef from './tagsRef';
 import * as users from './users';
@@ -49,6 +51,14 @@ test('applies two concurrent profile saves and leaves the other fields unchanged
   // The feed waits for a running profile save, so it must notice that the save has failed.
   alice.dispatch(homeFlow.actions.requestLoadFlow());
   await alice.until((state) => homeFlow.selectors.idsFlowCount(state) > 0);
+});
+
+test('a second edit of the "About" text outlives a rejected first one', async () => {
+  await backend.failNext('UpdateMeProfile', { message: 'no' });
+  alice.dispatch(meProfile.actions.requestUpdateProfile({ resume: 'Skin expert' }));
+  alice.dispatch(profileDraft.write('resume', { text: 'Skin and hair expert', from: 'Skin expert' }));
+  await alice.until((state) => !outbox.selectors.hasWaiting(state));
+  expect(alice.read(profileDraft.written, 'resume')).toEqual({ text: 'Skin and hair expert' });
 });
 
 test('saving the user’s tags fails if the tags cannot be reloaded afterwards, but saving again then succeeds', async () => {
