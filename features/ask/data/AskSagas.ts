@@ -67,7 +67,8 @@ export class AskSagas {
     const { messageId: id, data } = (yield* select(selectors.lastQuestion)) ?? {};
     if (!id || !data?.text) return;
     const question = { id, text: data.text, tags };
-    // Keep it from now on: earlier questions may have to be sent first, and the app may close meanwhile.
+    // Counts as submitted from now on, so that a sign-out asks about it: earlier questions may have to be sent first,
+    // and the app may close meanwhile.
     yield* put(outbox.actions.sendForm(questionForm.keyOf(id), question));
     yield* AskSagas.displayTags(question, user);
     yield* put(actions.askQuestion(question, yield* select(selectors.visit)));

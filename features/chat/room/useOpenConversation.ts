@@ -14,7 +14,7 @@ const KEPT_MESSAGES = 25;
 
 type RoomContent = { conversation: ChatConversation | undefined; draft: string; hasMessages: boolean };
 
-/** Whether closing the room removes the conversation from the list: if it is empty, unnamed and not pinned by the company. */
+/** Whether closing the room removes its conversation from the list: if empty, unnamed and not pinned by the company. */
 export const isEmptyConversation = ({ conversation: stored, draft, hasMessages }: RoomContent) =>
   Boolean(
     stored &&
