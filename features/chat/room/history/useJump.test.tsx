@@ -15,7 +15,10 @@ test('messages that arrive during the initial layout of the message list appear 
   );
   await rerender(more);
   expect(result.current).toMatchObject({ rows: first, isReady: false });
+  const frame = jest.spyOn(globalThis, 'requestAnimationFrame').mockReturnValue(0);
   await act(async () => result.current.markReady());
+  expect(result.current).toMatchObject({ rows: first, isReady: false });
+  await act(async () => frame.mock.lastCall![0](0));
   expect(result.current).toMatchObject({ rows: more, isReady: true, listKey: 0 });
   await rerender(others);
   expect(result.current).toMatchObject({ rows: others, isReady: false, listKey: 1 });

@@ -127,7 +127,8 @@ export function useJump(
     initialPosition,
     highlightedKey,
     isReady: readyListKey === listKey,
-    markReady: () => setReadyListKey(listKey),
+    // One frame later, when the list's first scroll has ended: it goes to an index, which new rows would shift.
+    markReady: () => requestAnimationFrame(() => setReadyListKey(listKey)),
     cancelJump,
     remountAtEnd,
   };
